@@ -28,7 +28,7 @@ import { ANSWERS, FINDINGS, HANDLING, type Line, LOAD, MARKED, PAPERS, PASSAGES,
 import { LineField } from './LineField'
 import { checkAt, draftOfCheck, findPutAside } from './putAside'
 import { fitTo, fromServer, newRoadCheck, type RoadCheck, toServer, wantedHere } from './record'
-import { isWholeNumber, validate_from } from './rules'
+import { isWholeNumber, validate_from, withoutForeign } from './rules'
 import { useLookups } from './useLookups'
 
 export interface Opened {
@@ -109,7 +109,12 @@ export const CheckSheet = defineComponent(
       checks: [validate_from(check, wanted, before)],
       tell: alertOnSite,
       confirm: false,
-      send: ask => ask(app_qov.PostSaveFZZWGLFY, [toServer(check, fzzw_guid, before)], uploadingOnSite),
+      send: ask =>
+        ask(
+          app_qov.PostSaveFZZWGLFY,
+          [toServer(withoutForeign(check, wanted, before), fzzw_guid, before)],
+          uploadingOnSite,
+        ),
       async after() {
         // On a full phone this makes the room without which the sent check would stay in the list.
         await alert('提交成功！')

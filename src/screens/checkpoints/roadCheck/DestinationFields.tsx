@@ -1,20 +1,20 @@
 import { TapField } from '#blocks/form'
 import { useView } from '#platform'
 import { pickArrival, pickFiling } from '../pickers'
-import type { Texts, Wanted } from './record'
+import { type RoadCheck, take, type Wanted } from './record'
 import { is_beian } from './rules'
 
 /** Animals come from a filed farm, products from a filed slaughterhouse. */
 const FILED: Record<string, number> = { DA: 1, CA: 2 }
 
 /** The filing and the slaughterhouse, for the consignments that have them. */
-export function DestinationFields({ check, wanted }: { check: Texts; wanted: Wanted }) {
+export function DestinationFields({ check, wanted }: { check: RoadCheck; wanted: Wanted }) {
   const view = useView()
   const shown = is_beian(check, wanted)
   const given = { placeholder: '请选择', required: wanted.filing }
 
-  const file = (ddd_name: string, ddd_guid: string) => Object.assign(check, { ddd_name, ddd_guid })
-  const arriveAt = (daoda_name: string, daoda_cpguid: string) => Object.assign(check, { daoda_name, daoda_cpguid })
+  const file = (ddd_name: string, ddd_guid: string) => take(check, { ddd_name, ddd_guid })
+  const arriveAt = (daoda_name: string, daoda_cpguid: string) => take(check, { daoda_name, daoda_cpguid })
 
   const filter_type = FILED[check.quarantine_type] ?? 0
   return (

@@ -42,9 +42,8 @@ const filing = page.getByLabelText('运输备案')
 
 async function chooseFiling(): Promise<void> {
   await filing.click()
-  callIn(findView('cp_ba_list_main1')?.opener, 'getDDDguid', '青山猪场', '')
-  findView('cp_ba_list_main1')?.close()
-  await expect.element(filing).toHaveValue('青山猪场')
+  await listed.getByText('备案编号：DDD26001').click()
+  await expect.element(filing).toHaveValue('王家湾生猪养殖场')
 }
 
 async function leave(): Promise<void> {
@@ -227,6 +226,27 @@ test('a number, a plate and a type are only what they say; a certificate that is
   await expect.element(certificateNumber).toHaveValue('5101001234')
   await expect.element(page.getByLabelText('调运数量')).not.toHaveValue('5')
   expect(certificatePhotos.all()).toHaveLength(1)
+})
+
+test('what nobody sees of a certificate goes out only under its number, also when the check was put aside', async () => {
+  await openForm()
+  await readCertificate('5101001235')
+  await pick('检疫证号类型', '动物A')
+  await chooseFiling()
+  await certificateNumber.fill('3300000001')
+  await plate.fill('浙A11111')
+  await page.getByLabelText('动物/产品种类').fill('牛')
+  await photographCertificate()
+  await judge('扣留')
+  await button('暂存').click()
+  await sees('暂存成功')
+  await leave()
+  await openView('pages/qov/chose_glfy_cache_main')
+  await page.getByText('浙A11111').click()
+  await sign()
+  await submitRecord()
+  const hidden = ['huozhu', 'deliver_username', 'chuzheng_gfsy', 'ernos', 'fangxing_num', 'ddd_name']
+  expect((await sent()).map(check => hidden.map(name => check[name]))).toEqual([hidden.map(() => '0')])
 })
 
 test('a check that was put aside and then sent in vain is found in its own list only', async () => {
@@ -437,7 +457,7 @@ test('a kind that is typed anew keeps the filing that was chosen, and an answer 
   const kind = page.getByLabelText('动物/产品种类')
   await kind.fill('')
   await kind.fill('生猪')
-  await expect.element(filing).toHaveValue('青山猪场')
+  await expect.element(filing).toHaveValue('王家湾生猪养殖场')
 
   await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', held: true })
   await button('车牌检索').click()

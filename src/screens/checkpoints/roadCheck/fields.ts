@@ -60,7 +60,9 @@ export const HANDLING = lines(
   { name: 'yisong_jsbm', label: '移送接收部门' },
 )
 
-export const LINES = [...LOAD, ...PEOPLE, ...PAPERS, ...FINDINGS, ...HANDLING]
+export const REST = [...PEOPLE, ...PAPERS, ...FINDINGS, ...HANDLING]
+
+export const LINES = [...LOAD, ...REST]
 
 export type LineName = (typeof LINES)[number]['name']
 

@@ -25,8 +25,8 @@ export type Texts = Record<LineName | (typeof OTHER_TEXTS)[number], string>
 export interface RoadCheck extends Texts {
   photos: PhotoSet
   first_sign: Signature
-  /** The number with which a search has found another transport than that of the check: it is that of no other certificate. */
-  searched: string
+  /** The number with which each text came that was found or chosen. */
+  came: Partial<Texts>
 }
 
 /** What an area wants to know of a road check. */
@@ -60,7 +60,7 @@ const textsOf = (values: Partial<Record<keyof Texts, unknown>>): Texts =>
 
 export function newRoadCheck(wanted: Wanted, known: Partial<Texts> = {}): RoadCheck {
   const texts = textsOf({ caiyang_date: now(), qianfa_date: now(), ...known })
-  const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature(), searched: '' }
+  const check = { ...texts, photos: newPhotoSet(), first_sign: noSignature(), came: {} }
   fitTo(wanted, check)
   return check
 }
@@ -81,9 +81,16 @@ export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck
   return check
 }
 
+/** Puts in what was found or chosen. The transport for which the form was opened stays that one when it is found again. */
+export function take(check: RoadCheck, found: Partial<Texts>): void {
+  const news = (Object.keys(found) as (keyof Texts)[]).filter(name => name in check.came || check[name] !== found[name])
+  Object.assign(check, found)
+  for (const name of news) check.came[name] = check.quarantine_no
+}
+
 /** What was stored `before` goes back as it was. */
 export function toServer(
-  { photos, first_sign, searched, ...texts }: RoadCheck,
+  { photos, first_sign, came, ...texts }: RoadCheck,
   fzzw_guid = '',
   before?: Texts,
 ): app_qov.SentRoadCheck & Pictures {
@@ -92,7 +99,6 @@ export function toServer(
     ...texts,
     ...picturesByFile(photos),
     fzzw_guid,
-    from_id: ['', texts.quarantine_no].includes(searched) ? texts.from_id : '',
     quarantine_no: isStored('quarantine_no') ? texts.quarantine_no : asCertificateNumber(texts.quarantine_no),
     bufangxing_reason: texts.chuli_qk,
     tongxing_qk: isStored('result_fangxing')

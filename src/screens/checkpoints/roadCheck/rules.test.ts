@@ -2,8 +2,8 @@ import { expect, test } from 'vitest'
 import { photoCategory } from '#blocks/photos'
 import { fromCertificate, fromSearch } from './consignment'
 import { STRIPS } from './fields'
-import { fromServer, newRoadCheck, type Texts, toServer, type Wanted } from './record'
-import { is_beian, isWholePlate, validate_from } from './rules'
+import { fromServer, newRoadCheck, type Texts, take, toServer, type Wanted } from './record'
+import { is_beian, isWholePlate, validate_from, withoutForeign } from './rules'
 
 const strips = STRIPS.map((name, id) => photoCategory(name, { id, required: true }))
 const BASIC: Wanted = { extended: false, filing: true, disinfection: false, strips: strips.slice(0, 1) }
@@ -80,10 +80,30 @@ test('a stored number is right as it is, with its blanks, until another is typed
 test('a number that was kept on the phone with blanks goes out without them', () =>
   expect(toServer(newRoadCheck(BASIC, { quarantine_no: '5100 00000１ ' })).quarantine_no).toBe('5100000001'))
 
-test('the transport that a search has found is that of no other certificate', () => {
-  const found = { ...newRoadCheck(BASIC, { quarantine_no: '5100000001', from_id: '7' }), searched: '5100000001' }
-  expect(toServer(found).from_id).toBe('7')
-  expect(toServer({ ...found, quarantine_no: '5100000002' }).from_id).toBe('')
+test('a search finds the transport of no other certificate, but for the one for which the form was opened', () => {
+  const found = fromSearch({ quarantine_no: '5100000001', from_id: 7, huozhu: '张大山' })
+  const sentAs = (quarantine_no: string, opened: Partial<Texts>) => {
+    const check = newRoadCheck(BASIC, opened)
+    take(check, found)
+    const { from_id, huozhu } = withoutForeign({ ...check, quarantine_no }, BASIC)
+    return [from_id, huozhu]
+  }
+  expect(sentAs('5100000001', {})).toEqual(['7', '张大山'])
+  expect(sentAs('5100000002', {})).toEqual(['', ''])
+  expect(sentAs('5100000002', { from_id: '7' })).toEqual(['7', ''])
+})
+
+const JUDGED = { diaoyun_num: '28', result_fangxing: '1', jiance_num: '27', fangxing_num: '26' }
+
+test.for<[what: string, check: Partial<Texts>, before: Partial<Texts> | undefined, counts: string[]]>([
+  ['a new check that passes', { ...JUDGED, diaoyun_num: '20' }, undefined, ['20', '20']],
+  ['a new check that is detained', { ...JUDGED, result_fangxing: '3' }, undefined, ['28', '']],
+  ['a new check without a certificate', { diaoyun_num: '28', result_fangxing: '1' }, undefined, ['', '']],
+  ['a stored check whose remark was changed', { ...JUDGED, remark: '改' }, JUDGED, ['27', '26']],
+  ['one that is refused after all', { ...JUDGED, result_fangxing: '2' }, JUDGED, ['27', '']],
+])('%s reports the animals that nobody counts', ([, known, stored, counts]) => {
+  const sent = withoutForeign(newRoadCheck(BASIC, known), BASIC, stored && newRoadCheck(BASIC, stored))
+  expect([sent.jiance_num, sent.fangxing_num]).toEqual(counts)
 })
 
 test('what is preset goes out also where nobody sees it, but for an answer to a question that nobody was asked', () => {

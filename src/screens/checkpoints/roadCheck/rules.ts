@@ -1,6 +1,6 @@
 import { hasPlate, isCertificateLength, type OwnCheck } from '#blocks/form'
 import { withoutPhoto } from '#blocks/photos'
-import { LINES, LOAD, SIGNER } from './fields'
+import { LINES, LOAD, REST, SIGNER } from './fields'
 import type { RoadCheck, Texts, Wanted } from './record'
 
 export const isWholeNumber = ({ quarantine_no }: Pick<Texts, 'quarantine_no'>): boolean =>
@@ -12,6 +12,31 @@ export const isWholePlate = ({ truck_no }: Texts): boolean => truck_no.length ==
 export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean; slaughterhouse: boolean } {
   const filing = !extended && check.anm_type_name.includes('猪') && ['DA', 'CA'].includes(check.quarantine_type)
   return { filing, slaughterhouse: filing && check.quarantine_type === 'DA' && check.yongtu.includes('屠宰') }
+}
+
+/**
+ * What isn't shown goes out only under the number with which it came, and in a stored check as it was `before`. Where nobody
+ * counts the animals that a certificate has told, all were checked that came, and went on if they passed.
+ */
+export function withoutForeign(check: RoadCheck, wanted: Wanted, before?: Texts): RoadCheck {
+  const shown = is_beian(check, wanted)
+  const hidden: (keyof Texts)[] = [
+    'from_id',
+    ...(wanted.extended ? [] : REST.map(({ name }) => name)),
+    ...(shown.filing ? [] : (['ddd_name', 'ddd_guid'] as const)),
+    ...(shown.slaughterhouse ? [] : (['daoda_cpguid'] as const)),
+  ]
+  const isForeign = (name: keyof Texts): boolean => !['', check.quarantine_no].includes(check.came[name] ?? '')
+  const sent = { ...check, ...Object.fromEntries(hidden.filter(isForeign).map(name => [name, before?.[name] ?? ''])) }
+
+  const { diaoyun_num, result_fangxing, jiance_num } = sent
+  const counted = ['diaoyun_num', 'result_fangxing', 'fangxing_num'] as const
+  if (wanted.extended || !Number(jiance_num) || counted.every(name => sent[name] === before?.[name])) return sent
+  return {
+    ...sent,
+    jiance_num: diaoyun_num === before?.diaoyun_num ? jiance_num : diaoyun_num,
+    fangxing_num: result_fangxing === '1' ? diaoyun_num : '',
+  }
 }
 
 type Problem = string | false

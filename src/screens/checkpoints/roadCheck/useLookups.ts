@@ -13,7 +13,7 @@ import {
   whenStatus,
 } from '#requests'
 import { fromCertificate, fromSearch } from './consignment'
-import type { RoadCheck } from './record'
+import { type RoadCheck, take } from './record'
 import { isWholeNumber, isWholePlate } from './rules'
 
 const READING = '解析中...'
@@ -35,14 +35,11 @@ export function useLookups(check: RoadCheck, gljcz_guid = ''): Lookups {
     const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], usual)
     if (!found) return
     toast(found.quarantine_no ? '检索成功！' : '未检索到相应值！')
-    if (!found.quarantine_no) return
-    const read = fromSearch(found)
-    const isOther = !!check.searched || read.from_id !== check.from_id
-    Object.assign(check, read, isOther && { searched: read.quarantine_no })
+    if (found.quarantine_no) take(check, fromSearch(found))
   }
 
   const fill = (reply?: Envelope<app_qov.ReadCertificate>): unknown =>
-    reply?.result && codeOf(reply.status) === 1 && Object.assign(check, fromCertificate(reply.result))
+    reply?.result && codeOf(reply.status) === 1 && take(check, fromCertificate(reply.result))
 
   return {
     byNumber: () =>

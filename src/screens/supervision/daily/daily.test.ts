@@ -474,6 +474,15 @@ test.for([
   expect(['整改通知书', '打印', '提交'].map(name => !!button(name).query())).toEqual([own, own, !own])
 })
 
+test('the server keeps an inspection as it was reviewed, and its form stays as it was filled', async () => {
+  await openView('pages/richang_form', { extras: work(8, 1) })
+  await item(6).getByRole('textbox').fill('7')
+  await signInspection()
+  await refuses('该记录已督查，不能修改')
+  await button('确定').click()
+  await expect.element(item(6).getByRole('textbox')).toHaveValue('7')
+})
+
 test('a review that turns an inspection down leads to the new task, and shows in its list and by itself', async () => {
   await logIn('gly')
   const list = await openView('pages/cp_Info_tz_list', { extras: { data_id: 'farm-04' } })

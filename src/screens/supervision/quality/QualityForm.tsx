@@ -46,7 +46,8 @@ const Form = defineComponent(
   ({ item, header, kept }: Opened) => {
     const { task_guid, task_work_guid } = item
     const { cp_guid } = header
-    const sample = reactive(isOpen(item) ? { ...emptySample(), check_date: today() } : sampleOf(header))
+    const blank = () => (isOpen(item) ? { ...emptySample(), check_date: today() } : sampleOf(header))
+    const sample = reactive(blank())
     const signers = useSigners(item, header)
     const position = usePosition()
 
@@ -69,7 +70,7 @@ const Form = defineComponent(
     async function reset(): Promise<void> {
       draft.clear()
       await draft.begin?.()
-      Object.assign(sample, emptySample(), { check_date: today() })
+      Object.assign(sample, blank())
       signers.clear()
     }
 

@@ -206,6 +206,15 @@ test('tables of the same kind are taken out together, done or not', async () => 
   await vi.waitFor(async () => expect(await lastSent('/api/task/PostAddTask')).toMatchObject({ work_ids: '1,3' }))
 })
 
+test('the server keeps a table that has been filled, and the user reads why', async () => {
+  updateState('ifscan', 0)
+  await openView('pages/JC_active', { extras: { cp_info: { cp_guid: 'drug-01' } } })
+  for (const name of ['日常检查表', '状态核查']) await page.getByRole('checkbox', { name }).click()
+  await confirmed('删除表项')
+  await dismiss('已完成的表项不能删除')
+  await expect.element(page.getByRole('checkbox', { name: '日常检查表' })).toBeChecked()
+})
+
 test('a quality check outlives the client and a refusal, and can be changed after it is sent', async () => {
   const remark = `"引号",'逗号'\n<b>@_#_$</b>`
   const SEND = '/api/Work/PostAddQcheck'
@@ -242,6 +251,9 @@ test('a quality check outlives the client and a refusal, and can be changed afte
   await work('养殖场质量监督抽检').click()
   await button('修改').click()
   await button('是').click()
+  await page.getByLabelText('抽检数量').fill('5')
+  await confirmed('重置')
+  await expect.element(page.getByLabelText('抽检数量')).toHaveValue('3')
   await page.getByLabelText('抽检数量').fill('41')
   await refuses('请李小河签名！')
   for (let box = 0; box < 3; box++) await sign()

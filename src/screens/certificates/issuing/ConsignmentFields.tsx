@@ -1,11 +1,11 @@
 import { CellGroup } from 'vant'
-import { AreaField, ChoiceField, type Choices, PlateField, TextField } from '#blocks/form'
+import { AreaField, OptionField, PlateField, TextField } from '#blocks/form'
 import { storage } from '#platform'
 import { switchOf } from '#requests'
 import { BY_ROAD, type Issuing } from './issuing'
 
 /** Whose the poultry is, and how and where it goes. */
-export function ConsignmentFields({ record, transports }: { record: Issuing; transports: Choices }) {
+export function ConsignmentFields({ record }: { record: Issuing }) {
   function chooseArea(daoda_areaid: string): void {
     if (daoda_areaid !== record.daoda_areaid) Object.assign(record, { daoda_areaid, address: '' })
     storage.set('$filterTZC_areaname', record.area)
@@ -18,7 +18,8 @@ export function ConsignmentFields({ record, transports }: { record: Issuing; tra
         placeholder="点击填写车牌号"
         required
         v-model={record.truck_no}
-        onProvince={() => Object.assign(record, { truck_no: '' })}
+        usual={record.jc}
+        onProvince={jc => Object.assign(record, { jc, truck_no: '' })}
       />
     ) : (
       <TextField label="运载工具牌号" placeholder="运载工具牌号" required v-model={record.truck_no} />
@@ -29,9 +30,11 @@ export function ConsignmentFields({ record, transports }: { record: Issuing; tra
       <TextField label="货主" placeholder="货主" required v-model={record.huozhu} />
       <TextField label="货主身份证号" placeholder="货主身份证号" maxlength={18} required v-model={record.hz_idcard} />
       <TextField label="货主联系电话" placeholder="货主联系电话" type="tel" required v-model={record.hz_telno} />
-      <ChoiceField
+      <OptionField
         label="运载方式"
-        choices={transports}
+        list={10}
+        spread
+        preselect
         modelValue={record.deliver_type}
         onUpdate:modelValue={deliver_type => Object.assign(record, { deliver_type, truck_no: '' })}
       />

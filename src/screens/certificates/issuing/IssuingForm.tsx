@@ -1,5 +1,5 @@
 import { CellGroup, Checkbox, Empty } from 'vant'
-import { computed, defineComponent, reactive } from 'vue'
+import { defineComponent, reactive } from 'vue'
 import { twoAnswers } from '#blocks/answers'
 import type { RecordForm } from '#blocks/form'
 import {
@@ -12,8 +12,6 @@ import {
   TextField,
   useChoices,
   useDraft,
-  useOptions,
-  useSuggestion,
 } from '#blocks/form'
 import { Page, Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
@@ -37,8 +35,17 @@ import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
 import { ConsignmentFields } from './ConsignmentFields'
 import { checksOf } from './checks'
-import { draftFor, isForAll } from './draftFor'
-import { hasRoute, type Issuing, isListedPoultry, newIssuing, type Rows, sentIssuing, takeOver } from './issuing'
+import { draftFor } from './draftFor'
+import {
+  hasRoute,
+  type Issuing,
+  isForAll,
+  isListedPoultry,
+  newIssuing,
+  type Rows,
+  sentIssuing,
+  takeOver,
+} from './issuing'
 import { RouteFields } from './RouteFields'
 
 const TITLE = '检疫出证'
@@ -66,23 +73,14 @@ export default defineScreen<{ data?: Rows }>(
 
 const Form = defineComponent(
   (props: { rows: Rows }) => {
-    const { userid, eid } = getState()
-    const mayBePending = eid !== 0
-    const record = reactive(newIssuing(props.rows, userid))
+    const mayBePending = getState().eid !== 0
+    const record = reactive(newIssuing(props.rows))
     const position = usePosition()
     const points = useChoices<PickerEntry>(async ask =>
       switchOf('SbMode') === 1 ? ask(app.GetCzPointList, [], lookup) : [],
     )
     useNeed({ ...points, lacks: () => isIssued() && points.lacks() })
     const isIssued = (): boolean => !record.refuses
-    const transports = useOptions(10)
-    useSuggestion(
-      transports,
-      computed({
-        get: () => record.refuses || record.deliver_type,
-        set: deliver_type => Object.assign(record, { deliver_type }),
-      }),
-    )
 
     /** The form doesn't show an issuing point that a draft brought along and that isn't offered here, so it doesn't count. */
     const shown = (): Issuing => {
@@ -100,12 +98,12 @@ const Form = defineComponent(
 
     const draft = useDraft(draftFor(props.rows), record, {
       isOnly: true,
+      // One that was sent in vain for others stays as it is.
       isFor: unsent => isForAll(props.rows, unsent),
       about: ({ cert_no, read = [] }) =>
         `${[...new Set(read.map(row => row.cp_name))].join()}${cert_no ? `\n出证编号：${cert_no}` : ''}`,
       restored() {
-        record.pending &&= mayBePending
-        takeOver(record, props.rows, userid)
+        takeOver(record, props.rows)
         loadBlocks()
       },
       fresh: loadBlocks,
@@ -129,7 +127,7 @@ const Form = defineComponent(
 
     const issue = () => (
       <>
-        {isListedPoultry(props.rows[0]) && <ConsignmentFields record={record} transports={transports} />}
+        {isListedPoultry(props.rows[0]) && <ConsignmentFields record={record} />}
         <CellGroup inset>
           <OptionField label="消毒情况" list={12} spread preselect v-model={record.deliver_xiaodu} />
         </CellGroup>

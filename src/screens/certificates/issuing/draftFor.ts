@@ -16,9 +16,5 @@ export function draftFor(rows: Rows): OwnText {
   return { ...ownText(place?.key ?? `${KEY}/${Date.now()}`), name: KEY }
 }
 
-const isFor = (rows: Rows, { begunFor = '' }: Partial<Issuing>): boolean =>
-  rows.some(({ shenbao_guid }) => begunFor.includes(`,${shenbao_guid}/`))
-
-/** Whether a certificate that was sent in vain is for exactly these: for others it stays as it is. */
-export const isForAll = (rows: Rows, { read = [] }: Partial<Issuing>): boolean =>
-  read.length === rows.length && rows.every(row => read.some(({ shenbao_guid }) => shenbao_guid === row.shenbao_guid))
+const isFor = (rows: Rows, { read = [] }: Partial<Issuing>): boolean =>
+  rows.some(row => read.some(({ shenbao_guid }) => shenbao_guid === row.shenbao_guid))

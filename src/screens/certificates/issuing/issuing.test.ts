@@ -104,7 +104,7 @@ describe('the form', () => {
       hege_type: '动物B类',
       cz_point: 'point-2',
       photo_config: '1121,1122',
-      deliver_type: '公路',
+      deliver_type: '0',
       deliver_xiaodu: '已消毒',
       truck_no: '0',
       tjd: '0',
@@ -169,7 +169,13 @@ describe('the form', () => {
     await page.getByPlaceholder('货主', { exact: true }).fill('郑东')
     await page.getByPlaceholder('货主身份证号').fill('510101198001010011')
     await page.getByPlaceholder('货主联系电话').fill('13800000009')
-    await page.getByPlaceholder('点击填写车牌号').fill('A123')
+    const plate = page.getByPlaceholder('点击填写车牌号')
+    await plate.fill('A12345')
+    await button('省份简称：青').click()
+    await button('川').click()
+    await expect.element(plate).toHaveValue('')
+    await expect.element(button('省份简称：川')).toBeVisible()
+    await plate.fill('A123')
     await pick('到达地点', '青林省', '临江市', '江北区')
     await page.getByPlaceholder('填写具体地址').fill('禽类市场 3号')
     await isStopped('请输入正确的运载工具牌号')
@@ -255,7 +261,7 @@ describe('the form', () => {
     await button('出证').click()
     await button('是').click()
     await isClosed()
-    expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类', deliver_type: '公路' })
+    expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类', deliver_type: '0' })
 
     // With another one beside it, its signature is given anew.
     await restartClient()

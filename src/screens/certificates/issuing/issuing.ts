@@ -16,20 +16,16 @@ const noConsignment = () => ({
   huozhu: '',
   hz_idcard: '',
   hz_telno: '',
+  deliver_type: '',
   truck_no: '',
   area: '',
   daoda_areaid: '',
   address: '',
 })
 
-const markOf = ({ shenbao_guid, zhonglei, cz_left, is_shengnei, daoda }: app.DeclarationRow): string =>
-  [shenbao_guid, zhonglei, cz_left, is_shengnei, daoda].join('/')
-
 /** A certificate or a refusal as the form holds it, and as it waits on the phone until it is sent. */
-export const newIssuing = (rows: Rows, userid = '') => ({
-  /** Who began it, and for which declarations as they were then. */
-  begunFor: [userid, ...rows.map(markOf)].join(),
-  /** By these it is found again, and named. */
+export const newIssuing = (rows: Rows) => ({
+  /** The declarations that it is for. */
   read: rows.map(row => pick(row, 'shenbao_guid', 'cp_name')),
   refuses: false,
   reject_reason: '',
@@ -38,7 +34,8 @@ export const newIssuing = (rows: Rows, userid = '') => ({
   /** Numbers that were typed, by declaration; the others certify all that is left. */
   counts: {} as Record<string, string>,
   ...noConsignment(),
-  deliver_type: '',
+  /** The character with which the plate begins, also while there is no plate yet. */
+  jc: settings.plateProvince,
   deliver_xiaodu: '',
   cert_no: '',
   hege_type: fixedClass(rows),
@@ -52,13 +49,18 @@ export const newIssuing = (rows: Rows, userid = '') => ({
 
 export type Issuing = ReturnType<typeof newIssuing>
 
-/** What was signed and answered for other declarations, or before these were changed, doesn't carry over. */
-export function takeOver(record: Issuing, rows: Rows, userid = ''): void {
-  const { begunFor, read, hege_type, signature } = newIssuing(rows, userid)
-  record.read = read
-  if (record.begunFor === begunFor) return
-  Object.assign(record, { begunFor, hege_type, signature })
-  record.photos.answers = {}
+/** Whether a certificate is for exactly these declarations. */
+export const isForAll = (rows: Rows, { read = [] }: Partial<Issuing>): boolean =>
+  read.length === rows.length && rows.every(row => read.some(({ shenbao_guid }) => shenbao_guid === row.shenbao_guid))
+
+/** A draft goes on with these. What was signed, classed and answered for others doesn't carry over. */
+export function takeOver(record: Issuing, rows: Rows): void {
+  const { read, hege_type, signature } = newIssuing(rows)
+  if (!isForAll(rows, record)) {
+    Object.assign(record, { hege_type, signature })
+    record.photos.answers = {}
+  }
+  Object.assign(record, { read, hege_type: hege_type || record.hege_type })
 }
 
 /** A single declaration says itself whether the animals leave the province. */
@@ -87,8 +89,8 @@ export function sentIssuing(record: Issuing, rows: Rows): app.IssuingRecord {
   const consignment = isListedPoultry(rows[0]) ? record : noConsignment()
   const keys = (stops: Stop[]): string => (hasRoute(rows) ? stops.map(({ gljcz_guid }) => gljcz_guid).join() : '')
   return {
-    ...pick(record, 'reject_reason', 'cert_no', 'hege_type', 'deliver_type', 'deliver_xiaodu'),
-    ...pick(consignment, 'huozhu', 'hz_idcard', 'hz_telno', 'truck_no', 'daoda_areaid'),
+    ...pick(record, 'reject_reason', 'cert_no', 'hege_type', 'deliver_xiaodu'),
+    ...pick(consignment, 'huozhu', 'hz_idcard', 'hz_telno', 'deliver_type', 'truck_no', 'daoda_areaid'),
     ...picturesOf(photos),
     cz_action: record.refuses ? '0' : '1',
     wait_cfm: Number(record.pending),

@@ -13,7 +13,7 @@ interface SentQuestion {
   right_item: number
 }
 
-type SentTest = Record<'check_illname' | 'check_way', string> & { check_res: number }
+type SentTest = Record<'check_illname' | 'check_way' | 'remark', string> & { check_res: number }
 
 const listOf = <Row>(asked: Asked, name: string): Row[] => JSON.parse(textOf(asked, name) || '[]')
 
@@ -43,11 +43,10 @@ function findings(asked: Asked): Partial<app.Declaration> {
       right_item: one.right_item,
       check_res: Number(one.value),
     })),
-    lab_check_list: listOf<SentTest>(asked, 'lab_checks').map(({ check_illname, check_way, check_res }, id) => ({
+    lab_check_list: listOf<SentTest>(asked, 'lab_checks').map(({ check_illname, ...test }, id) => ({
       id,
       check_name: check_illname,
-      check_way,
-      check_res,
+      ...test,
     })),
     inspect_photos: sentInBlocks(asked),
   }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
-import { type app, getState } from '#requests'
+import { app, ask, getState } from '#requests'
 import { arrived, breakServer, logIn, restartClient, startClient } from '#tests/client'
 import { complete, readyFor, send } from '#tests/forms/driver'
 import {
@@ -242,7 +242,10 @@ test('an inspection that was withdrawn comes back', async () => {
   const form = await readyFor('pages/jy_shenbao_form_detail inspects')
   await form.open()
   await complete(form)
+  await page.getByPlaceholder('此处填写检测报告编号（选填）').fill('BG-2026-17')
   await send(form)
+  const stored = await ask(app.GetShenbaoInfoDetail2, [PIGS])
+  expect(stored?.lab_check_list).toMatchObject([{ check_name: '非洲猪瘟', remark: 'BG-2026-17' }])
   await openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: PIGS, data_title: 'to_chuzheng' } })
   await button('撤回').click()
   await button('是').click()

@@ -6,7 +6,6 @@ import { usePosition } from '#blocks/phone'
 import { alert } from '#platform'
 import { alertResult, app, type Envelope, getState, ownText, unlessDone, uploading } from '#requests'
 import { CompletionFields } from '../completion/CompletionFields'
-import { declaredCount } from '../completion/completion'
 import type { StepProps, StepSlots } from '../step'
 import { inspectionChecks } from './checks'
 import { conforms } from './findings'
@@ -25,7 +24,7 @@ export const InspectionForm = defineComponent(
     /** No draft keeps this: whoever sends the inspection has looked at the farm's records just now. */
     const seen = reactive({ archive: false, immunisations: false })
     const position = usePosition()
-    const lists = useLists(record, () => props.record)
+    const lists = useLists(record, props.record)
 
     let firstAnswers = {}
     function begin(): void {
@@ -49,20 +48,13 @@ export const InspectionForm = defineComponent(
       shown => shown && Object.assign(record.photos, { answers: { ...firstAnswers } }),
     )
 
-    /** Where animals fail nobody sees how many pass, and nobody could put a wrong number right. */
-    function whole() {
-      const all = declaredCount(props.record, record.completion)
-      const isWrong = record.pass_num && (!Number(record.pass_num) || Number(record.pass_num) > Number(all))
-      return { ...record, ...(!passes.value && isWrong && { pass_num: all }) }
-    }
-
     const form: RecordForm<Envelope> = {
       draft,
       get checks() {
-        return inspectionChecks(whole(), props.record, seen)
+        return inspectionChecks(record, props.record, seen)
       },
       send: (ask, place) =>
-        ask(app.PostInspectShenbaoInfo1025, [get_form_data(whole(), props.record, place)], {
+        ask(app.PostInspectShenbaoInfo1025, [get_form_data(record, props.record, place)], {
           ...uploading,
           wait: '正在提交检疫申报…',
           isRefusal: unlessDone,

@@ -4,7 +4,7 @@ import type { Place } from '#blocks/phone'
 import { answeredBlocks, isRequired, newPhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { type app, switchOf } from '#requests'
 import { animalOf, HERD_BLOCK, SINGLE_BLOCK } from '#subjects/declaration'
-import { newCompletion, sentCompletion } from '../completion/completion'
+import { declaredCount, newCompletion, sentCompletion } from '../completion/completion'
 import { conforms, type Findings, sentFindings } from './findings'
 
 /** What happens to animals that don't conform. */
@@ -80,7 +80,8 @@ export function get_form_data(record: Inspecting, declared: app.Declaration, pla
     ...record.agents,
     ...picturesOf(record.herdPhotos, record.singlePhotos, photos),
     is_present: record.is_present,
-    pass_num: record.pass_num,
+    // Where animals fail nobody sees how many would pass.
+    pass_num: passes ? record.pass_num : declaredCount(declared, record.completion),
     cz_town: choosesTown(record) ? record.cz_town : '',
     audit_reason: '',
     audit_longitude: place.longitude,

@@ -9,13 +9,13 @@ import type { Inspecting } from './inspecting'
  * Fetches what the area asks about this kind of animal, as far as the record doesn't have it: a draft goes on with the
  * questions that it was begun with, and today's blocks of pictures.
  */
-export function useLists(record: Inspecting, declared: () => app.Declaration) {
+export function useLists(record: Inspecting, declared: app.Declaration) {
   const ask = useAsk()
-  const kind = () => declared().zhonglei_id ?? undefined
+  const kind = declared.zhonglei_id ?? undefined
   const read = listReader<app.PhotoSlot>()
 
   async function items<Item>(type: 'material' | 'jianyi' | 'jiance', read: (found: app.CheckItem[]) => Item[]) {
-    const found = await ask(app.GetSbCheckItemList, [kind(), type])
+    const found = await ask(app.GetSbCheckItemList, [kind, type])
     return found && read(found)
   }
 
@@ -25,8 +25,9 @@ export function useLists(record: Inspecting, declared: () => app.Declaration) {
     clinical: () => items('jianyi', clinicalQuestions),
     tests: () => items('jiance', labTests),
     async configured(): Promise<boolean> {
-      const farm = declared().cp_guid ?? ''
-      const found = read(await ask(app.GetPhotosConfig2, [farm, 'cdjianyi', kind()], { ...aside, lost: never }))
+      const found = read(
+        await ask(app.GetPhotosConfig2, [declared.cp_guid ?? '', 'cdjianyi', kind], { ...aside, lost: never }),
+      )
       if (found) showBlocks(record.photos, found)
       return !!found
     },

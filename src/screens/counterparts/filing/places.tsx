@@ -11,7 +11,7 @@ type Moving = (filing: Filing) => void
 
 export function askForOtherOfficials({ record }: Filing): void {
   Object.assign(record, NO_OFFICIALS)
-  if (record.town) toast('所属乡镇发生变更，请重新选择监管员和协检员/检疫员。')
+  toast('所属乡镇发生变更，请重新选择监管员和协检员/检疫员。')
 }
 
 function townField(filing: Filing, towns: Choices, moving?: Moving, prepare?: () => unknown) {

@@ -67,12 +67,8 @@ export const TripForm = defineComponent(
     })
 
     async function scaned(_type: unknown, code = ''): Promise<void> {
-      // A barcode holds nothing but the number.
-      if (isCertificateNumber(code)) trip.cdjy_no = code
-      else {
-        const certificate = await readScanned(code, ask)
-        if (certificate) fill(trip, certificate)
-      }
+      const certificate = await readScanned(code, ask)
+      if (certificate) fill(trip, certificate)
     }
     view.functions({ scaned, scaned_public: (_type, code) => takeQueryCode(trip, code) })
 
@@ -92,14 +88,13 @@ export const TripForm = defineComponent(
         [() => !isCertificateNumber(trip.cdjy_no), '请填写正确的 检疫证编号'],
         areTaken(() => trip.photos),
       ],
-      prepare: vehicle.mayStart,
       send: (ask, place) =>
         ask(app_truck.PostAddShenbaoInfo_easy, [get_form_data(trip, vehicle.chosen, place)], uploading),
       done: '表单提交成功',
     }
 
     const footer = ({ submit, busy }: Submitting) => (
-      <Button type="primary" disabled={busy || vehicle.blocked} onClick={submit}>
+      <Button type="primary" disabled={busy || !!vehicle.obstacle} onClick={submit}>
         提交
       </Button>
     )

@@ -1,7 +1,7 @@
 import { asDigits } from '#blocks/form'
 import { alert, confirm, toast } from '#platform'
 import { type Ask, alertFailed, app, asText, readJson, writing } from '#requests'
-import { kindOf, NO_SPECIES, resumeDestination, type Trip } from './trip'
+import { kindOf, NO_SPECIES, type Trip } from './trip'
 
 const LINES = {
   hege_no: '检疫证号：',
@@ -41,12 +41,11 @@ export function certificateIn(holder: unknown): Certificate | undefined {
   return entries.some(([, text]) => text) ? Object.fromEntries(entries) : undefined
 }
 
-/** Takes over what it says. The place of arrival stays, unless another kind of place is asked for now. */
+/** Takes over what it says. The place of arrival stays. */
 export function fill(trip: Trip, certificate: Certificate): void {
   const { deliver_num, hege_no, deliver_from, yongtu } = certificate
   const told = { anm_num: deliver_num.split('（')[0], cdjy_no: hege_no, deliver_from, yongtu }
   Object.assign(trip, told, speciesIn(certificate, trip))
-  resumeDestination(trip)
 }
 
 /**

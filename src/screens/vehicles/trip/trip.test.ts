@@ -65,15 +65,15 @@ test.each([
   },
 )
 
-test('a certificate takes the place of the one before, and leaves the address unless it asks for a slaughterhouse', () => {
+test('a certificate takes the place of the one before, and leaves the place of arrival', () => {
   setSettings({ DES_SELECT: 1 })
   const trip: Trip = { ...newTrip(), ...pigsForSlaughter, yongtu: '饲养', endsAt: 'address', address: '东街 1号' }
   const scan = (jianyi_info: object) => fill(trip, certificateIn({ jianyi_info }) as NonNullable<Certificate>)
   scan({ hege_no: '5101001235', deliver_num: '60（头）', deliver_from: '青山乡', yongtu: '饲养' })
-  expect(trip).toMatchObject({ anm_num: '60', deliver_from: '青山乡', address: '东街 1号' })
+  expect(trip).toMatchObject({ anm_num: '60', deliver_from: '青山乡' })
   scan({ hege_no: '5101001234', deliver_num: '30', yongtu: '屠宰' })
   const told = { cdjy_no: '5101001234', anm_num: '30', deliver_from: '', yongtu: '屠宰' }
-  expect(trip).toMatchObject({ ...told, endsAt: 'slaughterhouse', address: '' })
+  expect(trip).toMatchObject({ ...told, endsAt: 'address', address: '东街 1号' })
 })
 
 test.each([

@@ -5,7 +5,7 @@ import { type PhotoBlock, PhotoBlocks } from '#blocks/photos'
 import { Hint } from '../record/fields'
 import { CHECKS_HINT, carriesPigs, labelOf, PAPERS, questionOf } from '../record/vehicle'
 import { Example } from './Example'
-import { isAffirmed, type Registration } from './registration'
+import { isAffirmed, itemsOf, type Registration } from './registration'
 import { Typed, type TypedField } from './Typed'
 
 /** The papers, each with what is copied from it, and for a pig transport the check items. */
@@ -32,7 +32,7 @@ export const PhotoFields: FunctionalComponent<{ record: Registration; point: Pos
     )
   const question = (block: PhotoBlock) => {
     const place = record.checks.blocks.indexOf(block)
-    return questionOf(record.items[place]?.item_ctt ?? '', place)
+    return questionOf(itemsOf(record)[place]?.item_ctt ?? '', place)
   }
 
   const taking = { point, manner: { byMillisecond: true } }

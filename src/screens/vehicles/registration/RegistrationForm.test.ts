@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { findView, openView, storage } from '#platform'
+import { findView, network, openView, storage } from '#platform'
 import { app, app_truck, ask } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
@@ -127,7 +127,7 @@ test('all but the passwords outlasts an interruption, under the items of today',
 })
 
 test('a draft that was begun before the check items came gets them when it is resumed', async () => {
-  storage.set(DRAFT, JSON.stringify({ truck_brand: '未交', items: [] }))
+  storage.set(DRAFT, JSON.stringify({ truck_brand: '未交' }))
   const item = { item_id: 3, item_ctt: '车厢内外', is_must: 'false' }
   await breakServer({ path: '/api/Truck/GetTruckCheckItem', body: JSON.stringify([item]) })
   await openView('pages/clba_form')
@@ -137,6 +137,24 @@ test('a draft that was begun before the check items came gets them when it is re
   // Also where a new registration may leave out its picture.
   await block('车厢内外').getByRole('radio', { name: '是' }).click()
   expect(block('车厢内外').element().querySelector('.photo-block-required')).not.toBeNull()
+})
+
+test('the next vehicle is checked like one that came from a draft and was sent in vain', async () => {
+  await openView('pages/clba_form')
+  await input('车牌号').fill('ab123')
+  await restartClient()
+  await openView('pages/clba_form')
+  await button('是').click()
+  await fillRegistration('ab123')
+  network.change(false)
+  await button('提交').click()
+  await button('是').click()
+  await button('另建一单').click()
+  await expect.element(input('车牌号')).toHaveValue('')
+  network.change(true)
+  await fillRegistration('ab124')
+  const { texts } = await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')
+  expect(texts).toMatchObject({ check_items: '1,2,3', check_arr: '1,1,1' })
 })
 
 test('a carrier registers under the number that he has now', async () => {

@@ -78,7 +78,7 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       showItems(record, found)
       if (isResumed) requireAllPictures(record)
     },
-    () => record.items.length,
+    () => record.checks.blocks.length,
   )
 
   const withoutPhoto = () =>

@@ -46,7 +46,6 @@ export const newRegistration = () => ({
   password: '',
   re_password: '',
   papers: newPhotoSet(),
-  items: [] as app_truck.CheckItem[],
   /** The answers to the check items, and their pictures. */
   checks: newPhotoSet(),
   signature: noSignature(),
@@ -69,20 +68,27 @@ export const carrierOf = ({ username, idcard, mobile }: Session): Carrier =>
 export const paperBlocks = (needsLicences: boolean): PhotoBlock[] =>
   PAPERS.map(({ id, name, isLicence }) => photoCategory(name, { id, required: !isLicence || needsLicences }))
 
+/** Each check item is asked with the block of its pictures. */
+type CheckBlock = PhotoBlock & { item: app_truck.CheckItem }
+
+export const itemsOf = ({ checks }: Registration) => (checks.blocks as CheckBlock[]).map(({ item }) => item)
+
 /** The pictures of a check item carry its id behind a 9. */
 const blockOf = (item_id: string | number): string => `9${item_id}`
 
 /** Shows the check items as they are asked now. What was answered stays, and the others say no until somebody has looked. */
 export function showItems(record: Registration, items: app_truck.CheckItem[]): void {
   const { answers } = record.checks
-  record.items = items
-  record.checks.blocks = items.map(({ item_id, item_ctt, is_must, present_must }) => ({
-    flag_id: blockOf(item_id),
-    photo_name: `${item_ctt}拍照项`,
-    is_must,
-    present_only: present_must,
-    choose_item: '是/否',
-  }))
+  record.checks.blocks = items.map(
+    (item): CheckBlock => ({
+      flag_id: blockOf(item.item_id),
+      photo_name: `${item.item_ctt}拍照项`,
+      is_must: item.is_must,
+      present_only: item.present_must,
+      choose_item: '是/否',
+      item,
+    }),
+  )
   record.checks.answers = Object.fromEntries(
     record.checks.blocks.map(({ flag_id }) => [flag_id, answers[flag_id] ?? '0']),
   )
@@ -122,7 +128,8 @@ export function set_server_data(vehicle: Vehicle): Registration {
 }
 
 export function get_form_data(record: Registration, hasOwnNumber: boolean): app_truck.TruckRecord {
-  const { plate, papers, checks, items, vehicle_lic_fullarea } = record
+  const { plate, papers, checks, vehicle_lic_fullarea } = record
+  const check_items = itemsOf(record)
   return {
     ...pick(record, ...FIELDS),
     // A stored vehicle keeps the number that it was given.
@@ -133,8 +140,8 @@ export function get_form_data(record: Registration, hasOwnNumber: boolean): app_
     ...untyped(papers, checks),
     ...signedWith(record.signature),
     check_arr: checks.blocks.map(block => Number(isAffirmed(record, block))),
-    check_items: items.map(({ item_id }) => item_id).join(),
-    check_obj: { check_items: items },
+    check_items: check_items.map(({ item_id }) => item_id).join(),
+    check_obj: { check_items },
     vehicle_lic_area: record.vehicle_lic_area,
     ...(vehicle_lic_fullarea && { vehicle_lic_fullarea }),
     vehicle_lic_name: record.vehicle_lic_name,

@@ -41,16 +41,21 @@ export interface Declaration extends app.Declaration {
 }
 
 /** What a declaration says of its farm. */
-export const ofFarm = ({ cp_guid, cp_name, responsor, telno, town, address, anm_name, iset }: Farm) => ({
+export const ofFarm = ({ cp_guid, cp_name, responsor, telno, town, address, iset }: Farm) => ({
   cp_guid,
   cp_name,
   responsor,
   telno,
   cp_town: town,
   cp_address: address,
-  cp_type_name_abb: anm_name,
   iset,
 })
+
+/** What it says of its animals, which may be others than the farm usually keeps. */
+export function ofAnimals(zhonglei: string) {
+  const [animal, kind = animal] = zhonglei.split('/')
+  return { zhonglei, zhonglei_id: idOfKind(kind), anm_sec_id: idOfKind(kind), cp_type_name_abb: kind }
+}
 
 /** Declarations of all farms in every state, the newest first. */
 export function firstDeclarations(asked: Asked): Declaration[] {
@@ -90,9 +95,7 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
     huozhu: place % 11 === 0 ? '' : farm.responsor,
     hz_idcard: farm.idno,
     hz_telno: farm.telno,
-    zhonglei: `动物/${farm.anm_name}/${farm.anm_name}`,
-    zhonglei_id: idOfKind(farm.anm_name),
-    anm_sec_id: idOfKind(farm.anm_name),
+    ...ofAnimals(`动物/${farm.anm_name}/${farm.anm_name}`),
     shenbao_unit: farm.anm_unit,
     shenqing_cnt: !passed && place % 13 === 0 ? 0 : number,
     yongtu: des_guid ? '屠宰' : '饲养',

@@ -1,9 +1,17 @@
 import type { app } from '#requests'
 import { type Answer, answer, answeredSlots, enveloped, now, Refusal, sentInBlocks, textOf } from '../core'
 import { farmOf } from '../counterparts/counterparts'
-import { idOfKind } from '../reference/animals'
 import { closeCall } from './calls'
-import { changeOfDeclaration, declarationOf, declarations, mayChange, moveTo, ofFarm, stateName } from './declarations'
+import {
+  changeOfDeclaration,
+  declarationOf,
+  declarations,
+  mayChange,
+  moveTo,
+  ofAnimals,
+  ofFarm,
+  stateName,
+} from './declarations'
 import { testNamed } from './sampling'
 
 /** The block in which small holders authorise whoever declares for them. */
@@ -38,10 +46,9 @@ const take = (farmName: string): Answer =>
       audit_state_name: stateName(one.audit_state),
       cdjy_no: one.cdjy_no ?? `SB${Date.now()}`,
       ...ofFarm(farm),
-      zhonglei_id: idOfKind(text('zhonglei').split('/')[1]),
-      anm_sec_id: idOfKind(text('zhonglei').split('/')[1]),
+      ...ofAnimals(text('zhonglei')),
       ...Object.fromEntries(
-        ['huozhu', 'hz_idcard', 'hz_telno', 'zhonglei', 'shenbao_unit', 'yongtu', 'anm_from', 'qiyun', 'qiyun_date']
+        ['huozhu', 'hz_idcard', 'hz_telno', 'shenbao_unit', 'yongtu', 'anm_from', 'qiyun', 'qiyun_date']
           .concat(['daoda', 'daoda_areaid', 'des_guid', 'truck_guid', 'truck_num', 'remark', 'inspect_guid'])
           .map(name => [name, text(name)]),
       ),

@@ -1,6 +1,7 @@
 import type { app, app_qov } from '#requests'
 import { type Asked, answer, day, enveloped, lookup, now, pageOf, Refusal, stateOf, textOf } from '../core'
 import { type Farm, farmOf, firstFarms } from '../counterparts/counterparts'
+import { unitOf } from '../reference/animals'
 import { testReport } from './steps'
 
 /** Samples of a herd, which declarations know as a sheet and the swine-fever programme as a test at the origin. */
@@ -66,7 +67,7 @@ answer({
       caiyang_leixing2: text('caiyang_leixing2'),
       inspect_num: Number(text('group_cnt')),
       jiance_num: Number(text('jiance_num')),
-      jiance_num_unit: farm.anm_unit,
+      jiance_num_unit: unitOf(text('anm_type').split('/')[1]),
       jiance_organ_name: text('jiance_organ_name'),
       input_username: username,
       input_time: now(),

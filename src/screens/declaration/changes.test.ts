@@ -3,7 +3,7 @@ import { page } from 'vitest/browser'
 import { openView } from '#platform'
 import { app, ask } from '#requests'
 import { logIn } from '#tests/client'
-import { beginAs } from '#tests/forms/driver'
+import { beginAs, file, readyFor } from '#tests/forms/driver'
 import { answering, fillForm, sendForm } from '#tests/forms/fill'
 import { button, input, readPart } from '#tests/user'
 
@@ -76,4 +76,10 @@ test('a refused declaration is corrected and awaits its acceptance anew; one tha
   await ask(app.GetDelShenbaoInfo, [deleted.shenbao_guid])
   expect(await sendForm()).toContain('此申报单不存在！')
   expect(await rows('')).toHaveLength(before.length - 1)
+})
+
+test('animals that the farm does not usually keep are listed as what they are', async () => {
+  await file({ ...(await readyFor('pages/jy_shenbao_form')), wishes: { 动物种类: '动物/羊/山羊' } })
+  const [row] = (await ask(app.GetShenbaoInfoList, ['', 1, 1, 'farm-01'])) ?? []
+  expect(row).toMatchObject({ zhonglei: '羊', big_zhonglei: '羊', zhonglei_unit: '只' })
 })

@@ -27,7 +27,7 @@ export interface RecordForm<Reply = unknown, Prepared = unknown> {
   /** The question before sending; false asks none. A getter can word it by the record. */
   confirm?: string | (Question & { text: string }) | false
   /** What else is asked or looked up before a record can go out, and is given to `send`; nothing or a no ends it. */
-  prepare?: (ask: Ask, place: SentFrom) => Promise<Prepared | false | undefined>
+  prepare?: (ask: Ask) => Promise<Prepared | false | undefined>
   /**
    * Sends the record; without a reply the user has been told, and the form stays as it is. Its place and time are those of
    * the first try that wasn't refused: whoever has to send it again may be elsewhere by then.
@@ -137,7 +137,7 @@ export function useSubmission<Reply, Prepared>(
       isOver = (await told) === true
       return reply
     }
-    const prepared = prepare ? await prepare(asking, placed(from)) : true
+    const prepared = prepare ? await prepare(asking) : true
     if (prepared === undefined || prepared === false || isOver) return undefined
     return form.send(asking, placed(from), prepared as Prepared)
   }

@@ -346,6 +346,7 @@ test('another kind of stored animals needs pictures of its own, and deletes none
     yongtu: '饲养',
     anm_from: '外购',
     shenqing_cnt: 9,
+    colonynum_list: [{ product_guid: 'p1', num: 9 }],
     huozhu: '张大山',
     hz_telno: '13900000001',
     daoda: '青林省,安宁市,青河县 东街1号',
@@ -366,6 +367,8 @@ test('another kind of stored animals needs pictures of its own, and deletes none
   await button('确认').click()
   expect(await submit()).toMatchObject({
     zhonglei: '动物/牛/黄牛',
+    num: '9',
+    colonynums: '0',
     del_file_ids: '0',
     upload_photo_count: '1',
     photo_choose_res: expect.stringContaining('"res":"1"'),

@@ -30,7 +30,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   const editing = view.extras.shenbao_id
   const record = reactive(newDeclaring(session))
   const position = usePosition()
-  const farm = useFarm(() => session.cp_guid)
+  const farm = useFarm(() => session.cp_guid, record)
   const draft = useDraft(editing ? undefined : `$jysbform${session.userid}`, record, {
     at: session.cp_guid,
     about: kept => (kept.zhonglei ? `动物种类：${herdOf(kept)}` : ''),
@@ -49,8 +49,8 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   /** Pictures of an issued certificate stay as they are. */
   const isIssued = (): boolean => codeOf(stored?.record?.audit_state) === app.DECLARATION_STATE.certified
 
-  /** The farm may have moved since. */
-  const declaredPlace = (): string => (editing ? record.qiyun : '')
+  /** The farm may have moved since a stored declaration was made. */
+  const place = (): string => (editing && record.qiyun) || farm.address || record.qiyun
 
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig, ['shenbao', record.anm_type_id], aside),
@@ -62,17 +62,17 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     if (takeKind(record, path)) {
       // What is stored of the former ones stays on the server.
       Object.assign(record.photos, { taken: [], stored: [], answers: {} })
-      Object.assign(record, noEarTags(), isPoultry() && { huozhu: '', hz_idcard: '', hz_telno: '', area: '' })
+      Object.assign(record, noEarTags(), { dispatched: [] })
+      if (isPoultry()) Object.assign(record, { huozhu: '', hz_idcard: '', hz_telno: '', area: '' })
     }
     void blocks.load()
   }
 
-  const form: RecordForm<Envelope, string> = {
+  const form: RecordForm<Envelope> = {
     draft,
     checks: [...fieldChecks(record, isPoultry, stored), areAnswered(photos), areTaken(photos)],
-    prepare: async ask => declaredPlace() || farm.place(ask, record.qiyun),
-    send: (ask, place, qiyun) =>
-      ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(record, place, qiyun)], {
+    send: (ask, from) =>
+      ask(app.PostAddShenbaoInfoAPP, [sentDeclaration(record, from, place())], {
         ...sending,
         refused: ({ msg }) => alert(`错误代码:200,${msg || FAILED}`),
       }),
@@ -89,7 +89,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
       <CellGroup inset title="基础信息">
         <ShownField label="养殖场：" value={session.farm_name} />
         <ShownField label="编号：" value={session.doc_sn} />
-        <ShownField label="启运地点：" value={declaredPlace() || farm.address || record.qiyun} />
+        <ShownField label="启运地点：" value={place()} />
         {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan} />}
       </CellGroup>
       <CellGroup inset title="申报信息">

@@ -41,16 +41,10 @@ test('piglets for sale lose their ear tags, but for those that were stored with 
   expect(stored.ernos).toEqual([tags])
 })
 
-test('what was dispatched goes back with its own number and kind of animal only', () => {
+test('what was dispatched goes back with its own number only', () => {
   const records = [3, 4].map(num => ({ product_guid: `pen-${num}`, num }))
-  const stored = editedDeclaring({
-    shenbao_guid: 'one',
-    audit_state: 5,
-    zhonglei: '动物/猪/猪',
-    colonynum_list: records,
-  })
+  const stored = editedDeclaring({ shenbao_guid: 'one', audit_state: 5, colonynum_list: records })
   const sent = (changes = {}) =>
     sentDeclaration({ ...stored, ...changes }, { longitude: '', latitude: '', time: '' }, '').colonynums
-  expect(sent({ zhonglei: '动物/猪/仔猪' })).toBe(JSON.stringify(records))
-  expect([sent({ num: '5' }), sent({ zhonglei: '动物/牛/黄牛' })]).toEqual(['', ''])
+  expect([sent(), sent({ num: '5' })]).toEqual([JSON.stringify(records), ''])
 })

@@ -52,8 +52,8 @@ export const newDeclaring = ({ farm_responsor, responsor_idcard, mobile, farm_fu
   photos: newPhotoSet(),
   /** A stored declaration keeps what this form doesn't show. */
   vehicle: noVehicle(),
-  /** What the farm recorded as dispatched, and of which kind it was. */
-  dispatched: { zhonglei: '', records: [] as app.DispatchRecord[] },
+  /** What the farm has recorded as dispatched. */
+  dispatched: [] as app.DispatchRecord[],
 })
 
 /** The kind of animal that the rules go by: 猪, 牛, 鸡 … */
@@ -100,10 +100,6 @@ export function takeUse(record: Declaring, yongtu: string): void {
   if (record.untagged) Object.assign(record, noEarTags())
 }
 
-/** What was dispatched stands behind a number only as long as it adds up to it. */
-const isDispatched = (record: Declaring): boolean =>
-  kindOf(record) === kindOf(record.dispatched) && totalOf(record.dispatched.records) === Number(record.num)
-
 export function sentDeclaration(record: Declaring, { time, ...place }: SentFrom, qiyun: string): app.OwnDeclaration {
   const { photos, vehicle, dispatched, area, slaughterhouse, address, ernos, ...fields } = record
   return {
@@ -116,7 +112,8 @@ export function sentDeclaration(record: Declaring, { time, ...place }: SentFrom,
     daoda: `${area} ${address}`,
     des_guid: address === slaughterhouse ? record.des_guid : '',
     ernos: ernos.join(','),
-    colonynums: dispatched.records.length && isDispatched(record) ? JSON.stringify(dispatched.records) : '',
+    // It stands behind a number only as long as it adds up to it.
+    colonynums: dispatched.length && totalOf(dispatched) === Number(record.num) ? JSON.stringify(dispatched) : '',
     del_file_ids: photos.removed.join(','),
   }
 }
@@ -124,19 +121,17 @@ export function sentDeclaration(record: Declaring, { time, ...place }: SentFrom,
 /** A stored declaration, back in the form. */
 export function editedDeclaring(stored: app.Declaration): Declaring {
   const [area = '', ...place] = withoutZero(stored.daoda).split(' ')
-  const zhonglei = withoutZero(stored.zhonglei)
-  const records = stored.colonynum_list ?? []
+  const dispatched = stored.colonynum_list ?? []
   const address = place.join(' ')
   const des_guid = withoutZero(stored.des_guid)
   // One that was sent back after its inspection also has the inspector's blocks.
   const blocks = stored.photo_config?.filter(({ photo_type }) => !photo_type || photo_type === 'shenbao')
   return {
     ...storedTexts(stored, 'huozhu', 'hz_idcard', 'hz_telno', 'qiyun', 'anm_type_id', 'shenbao_unit', 'yongtu'),
-    ...storedTexts(stored, 'anm_from', 'daoda_areaid', 'fzzw_sysno', 'inspect_guid', 'remark'),
+    ...storedTexts(stored, 'zhonglei', 'anm_from', 'daoda_areaid', 'fzzw_sysno', 'inspect_guid', 'remark'),
     shenbao_guid: stored.shenbao_guid,
-    num: withoutZero(records.length ? totalOf(records) : stored.shenqing_cnt),
-    dispatched: { zhonglei, records },
-    zhonglei,
+    num: withoutZero(dispatched.length ? totalOf(dispatched) : stored.shenqing_cnt),
+    dispatched,
     untagged: isPigletSale(withoutZero(stored.yongtu)),
     area,
     address,

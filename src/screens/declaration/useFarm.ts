@@ -1,56 +1,37 @@
 import { shallowReactive, watch } from 'vue'
-import { alert, confirm, network, wait } from '#platform'
-import { type Ask, app, asText, FAILED, LOGGED_OUT_SHORT, useNewestAsk } from '#requests'
+import { alert, whenConnected } from '#platform'
+import { app, askedQuietly, asText, FAILED, LOGGED_OUT_SHORT, useNeed, useNewestAsk } from '#requests'
 
 /**
- * Where the animals of a farm leave from and how many it has, also after another farm has been chosen. Without a network
- * it is asked for again when there is one, because the record carries the place.
+ * Where the animals of a farm leave from and how many it has, also after another farm has been chosen. A declaration that doesn't
+ * know the place by itself isn't whole without it.
  */
-export function useFarm(cp_guid: () => string | undefined) {
+export function useFarm(cp_guid: () => string | undefined, declared: { qiyun: string }) {
   const ask = useNewestAsk()
-  let asking: Promise<boolean> | undefined
-  let hasFailed = false
+  const farm = shallowReactive({ address: '', cunlan: '' })
+  let isMissing = false
 
-  async function find(chosen: string, asking: Ask = ask): Promise<boolean> {
-    hasFailed = false
-    const found = await asking(app.GetCpSbinfo, [chosen], {
+  async function find(asking = ask): Promise<void> {
+    const chosen = cp_guid()
+    isMissing = !!chosen
+    const policy = {
       offline: () => alert('网络无连接，请稍后再试！'),
-      failed() {
-        hasFailed = true
-        if (asking === ask) void alert(FAILED)
-      },
+      failed: () => alert(FAILED),
       relogin: LOGGED_OUT_SHORT,
-    })
-    if (found) Object.assign(farm, { address: asText(found.address), cunlan: asText(found.cunlan) })
-    return !!found
+    }
+    const found = chosen && (await asking(app.GetCpSbinfo, [chosen], policy))
+    if (!found || chosen !== cp_guid()) return
+    isMissing = false
+    Object.assign(farm, { address: asText(found.address), cunlan: asText(found.cunlan) })
   }
 
-  const farm = shallowReactive({
-    address: '',
-    cunlan: '',
-    /**
-     * Where the animals leave from: as the farm says it, or else as the record knows it already. Without either it is asked
-     * for once more; when that fails too, or the farm has no address, the user decides whether the declaration goes out
-     * without it.
-     */
-    async place(ask: Ask, known: string): Promise<string | undefined> {
-      const chosen = cp_guid()
-      if (farm.address || known || !chosen) return farm.address || known
-      const isFound = async (): Promise<boolean> => (await asking) || find(chosen, ask)
-      const mayLack = (await isFound().finally(wait())) || hasFailed
-      if (farm.address) return farm.address
-      return mayLack && (await confirm('没有查到启运地点，是否仍然提交？')) ? '' : undefined
-    },
-  })
+  function renew(): void {
+    Object.assign(farm, { address: '', cunlan: '' })
+    void find()
+  }
 
-  watch(
-    [cp_guid, () => network.connected],
-    ([chosen, connected], [before]) => {
-      if (chosen === before && (!connected || farm.address)) return
-      Object.assign(farm, { address: '', cunlan: '' })
-      asking = chosen ? find(chosen) : undefined
-    },
-    { immediate: true },
-  )
+  watch(cp_guid, renew, { immediate: true })
+  whenConnected(() => isMissing && find())
+  useNeed({ lacks: () => isMissing && !declared.qiyun, get: () => find(askedQuietly(ask)) })
   return farm
 }

@@ -2,7 +2,7 @@ import { TapField } from '#blocks/form'
 import { alert, useView } from '#platform'
 import type { PickerEntry } from '#requests'
 import { KindField } from './AnimalFields'
-import { type Declaring, kindOf, noEarTags, takeKind } from './declaring'
+import { type Declaring, hasEarTags, kindOf, noEarTags, takeKind } from './declaring'
 import { pickFarm } from './pickers'
 import type { ChosenFarm } from './pickers/FarmPicker'
 
@@ -28,9 +28,9 @@ export function useHerd({ record, isFixed, take }: Herd) {
 
   function chooseKind(path: PickerEntry[]): void {
     record.anm_sec_id = path[1]?.value ?? ''
-    if (!takeKind(record, path) || isFixed) return
-    Object.assign(record, noEarTags())
-    take()
+    if (!takeKind(record, path)) return
+    if (!isFixed || !hasEarTags(record)) Object.assign(record, noEarTags())
+    if (!isFixed) take()
   }
 
   function chooseFarm(): unknown {

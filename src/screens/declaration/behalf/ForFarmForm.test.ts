@@ -1,9 +1,9 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { beforeEach, expect, test } from 'vitest'
 import { page, userEvent } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { getState, updateState } from '#requests'
-import { arrived, breakServer, lastSent, logIn, photograph, restartClient, startClient } from '#tests/client'
-import { block, button, dismiss, input, pick, takePhoto } from '#tests/user'
+import { arrived, breakServer, logIn, photograph, restartClient, startClient } from '#tests/client'
+import { block, button, input, pick, takePhoto } from '#tests/user'
 
 const SENT = '/api/Shenbao/PostAddShenbaoInfo_v173'
 const DETAIL = '/api/Shenbao/GetShenbaoInfoDetail'
@@ -215,9 +215,6 @@ test('letters of a small holding stay when it turns out to be a farm', async () 
 test('a change is no new declaration: the unsent one stays, and pictures go with the farm that was asked for them', async () => {
   const unsent = JSON.stringify({ remark: '未上传' })
   storage.set(draftKey(), unsent)
-  const processing = await openView('pages/jy_shenbao_form_detail', { extras: { shenbao_guid: 'shenbao-1' } })
-  const get_form_detail = vi.fn()
-  processing?.functions({ get_form_detail })
   await breakServer({
     path: DETAIL,
     body: JSON.stringify({
@@ -258,7 +255,6 @@ test('a change is no new declaration: the unsent one stays, and pictures go with
   const erbiaonos_start = expect.stringContaining('151012300001001')
   expect(await submit()).toMatchObject({ ...sent, erbiaonos_start })
   expect(storage.get(draftKey())).toBe(unsent)
-  expect(get_form_detail).toHaveBeenCalledOnce()
 })
 
 test('what was left open when it was stored stays open; before it has been read there is nothing to send', async () => {
@@ -293,46 +289,6 @@ test('a farm that declared by phone stays, with its ear tags, whatever it declar
   await expectProblem('用途 不允许为空')
   expect(storage.get(draftKey())).toContain('未上传')
   await expect.poll(() => storage.get(`${draftKey()}/call-9`)).toContain('"record_id":"call-9"')
-})
-
-test.for([
-  ['否', expect.stringContaining('青山乡')],
-  ['是', '-'],
-] as const)(
-  'without the place from which the animals leave, a declaration goes out only if the user says so: %s',
-  async ([answer, qiyun]) => {
-    await breakServer({ path: '/api/Counterpart/GetCpSbinfo', times: 2, status: 500 })
-    await open()
-    await pick('动物种类', '动物', '猪', '仔猪')
-    await input('选择养殖户').click()
-    await page.getByRole('radio', { name: '王家湾生猪养殖场' }).click()
-    await button('确定').click()
-    await dismiss('请求失败！')
-    await fillRest()
-    await button('提交').click()
-    await button('是').click()
-    await expect.element(page.getByText('没有查到启运地点，是否仍然提交？')).toBeVisible()
-    expect(await arrived(SENT)).toEqual([])
-    await button(answer).click()
-    if (answer === '否') await submit()
-    await expect.poll(() => lastSent(SENT)).toMatchObject({ qiyun })
-  },
-)
-
-test('nor does the declaration of a farm that has no address go out unasked', async () => {
-  await breakServer({ path: '/api/Counterpart/GetCpSbinfo', body: '{"address":"","cunlan":"860头"}' })
-  await open()
-  await pick('动物种类', '动物', '猪', '仔猪')
-  await input('选择养殖户').click()
-  await page.getByRole('radio', { name: '王家湾生猪养殖场' }).click()
-  await button('确定').click()
-  await fillRest()
-  await button('提交').click()
-  await button('是').click()
-  await expect.element(page.getByText('没有查到启运地点，是否仍然提交？')).toBeVisible()
-  expect(await arrived(SENT)).toEqual([])
-  await button('是').click()
-  await expect.poll(() => lastSent(SENT)).toMatchObject({ qiyun: '-' })
 })
 
 test('a broker is the owner until a kind is chosen; a refusal keeps everything', async () => {

@@ -14,7 +14,7 @@ import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { areAnswered, areTaken, newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { call, defineScreen, toast } from '#platform'
+import { defineScreen, toast } from '#platform'
 import { app, type Envelope, FAILED, getState } from '#requests'
 import { settings } from '#settings'
 import { SheetField, UseField } from '../AnimalFields'
@@ -48,7 +48,8 @@ export default defineScreen<Opened>(view => {
   const phoned = !editing && source === '电话申报' && info ? (JSON.parse(info) as PhoneCall) : undefined
   const record = reactive(newForFarm(session))
   const position = usePosition()
-  const farm = useFarm(() => record.cp_guid)
+  const farm = useFarm(() => record.cp_guid, record)
+  const place = (): string => record.qiyun || farm.address || '-'
   const isPoultry = (): boolean => isListedPoultry(record, { iset: record.yzh_iset })
 
   // What was said in one call must not take the place of another declaration that waits to be sent.
@@ -86,7 +87,7 @@ export default defineScreen<Opened>(view => {
 
   const herd = useHerd({ record, isFixed: !!phoned, take: set_chekced })
 
-  const form: RecordForm<Envelope, string> = {
+  const form: RecordForm<Envelope> = {
     draft,
     checks: [
       ...fieldChecks(record, isPoultry, stored),
@@ -99,13 +100,8 @@ export default defineScreen<Opened>(view => {
       areTaken(() => (record.holding === SMALL_HOLDING ? record.letters : newPhotoSet())),
       areTaken(() => record.photos),
     ],
-    prepare: async ask => record.qiyun || farm.place(ask, ''),
-    send: (ask, place, qiyun) =>
-      ask(app.PostAddShenbaoInfo, [sentForFarm(record, place, qiyun, stored?.record)], sending),
+    send: (ask, from) => ask(app.PostAddShenbaoInfo, [sentForFarm(record, from, place(), stored?.record)], sending),
     done: '申报表单上传成功！',
-    after() {
-      call('jy_shenbao_form_detail', 'get_form_detail')
-    },
   }
 
   const photos = { folder: 'shenbao/', point: position.point }
@@ -114,7 +110,7 @@ export default defineScreen<Opened>(view => {
     <FormPage title="检疫申报" form={form} from={stored} rules={{ isEmpty: blankOrZero }}>
       <CellGroup inset title="申报信息">
         {herd()}
-        <ShownField label="启运地点：" value={record.qiyun || farm.address || '-'} />
+        <ShownField label="启运地点：" value={place()} />
         {settings.edition !== 'GALI' && <ShownField label="存栏：" value={farm.cunlan || '-'} />}
         <UseField toChoose record={record} farm={record.cp_guid} />
       </CellGroup>

@@ -1,6 +1,6 @@
 import type { SentFrom } from '#blocks/phone'
 import { type PhotoSet, photoStrip, picturesOf, storedIn } from '#blocks/photos'
-import { type app, type Session, storedTexts, withoutZero } from '#requests'
+import { type app, asText, type Session, storedTexts, withoutZero } from '#requests'
 import { editedDeclaring, newDeclaring, sentDeclaration } from '../declaring'
 import type { ChosenFarm } from '../pickers/FarmPicker'
 import { noFarm } from '../useHerd'
@@ -30,18 +30,16 @@ export function newForFarm({ rolecode, username, mobile }: Session) {
 
 type DeclaringForFarm = ReturnType<typeof newForFarm>
 
-const known = (value = ''): string => (value === 'null' ? '' : value)
-
 /** Takes a farm, which is also the owner, with all that it tells; without one that is empty. */
 export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
   Object.assign(record, {
-    cp_guid: known(farm.check_id),
-    cp_name: known(farm.check_name),
-    cp_town: known(farm.check_town),
-    yzh_iset: known(farm.check_iset),
-    huozhu: known(farm.check_name),
-    hz_idcard: known(farm.check_idno),
-    hz_telno: known(farm.check_telno),
+    cp_guid: asText(farm.check_id),
+    cp_name: asText(farm.check_name),
+    cp_town: asText(farm.check_town),
+    yzh_iset: asText(farm.check_iset),
+    huozhu: asText(farm.check_name),
+    hz_idcard: asText(farm.check_idno),
+    hz_telno: asText(farm.check_telno),
     qiyun: '',
     // The samples were taken at the former one.
     ...(record.cp_guid && { fzzw_sysno: '', inspect_guid: '' }),
@@ -78,7 +76,7 @@ export function sentForFarm(
   stored?: app.Declaration,
 ): app.DeclarationForFarm {
   const { photos, letters, cp_guid, record_id } = record
-  const { shenbao_unit, photo_config, ...sent } = sentDeclaration(record, place, address || '-')
+  const { shenbao_unit, photo_config, ...sent } = sentDeclaration(record, place, address)
   const removed = [...letters.removed, ...photos.removed, ...(stored ? unasked(photos, stored) : [])]
   return {
     ...sent,

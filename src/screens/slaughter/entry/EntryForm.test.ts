@@ -319,7 +319,11 @@ test('a batch whose certificate number is put right is still that batch, and nob
   await logIn('tz')
   const batch = { param_fromid: ENTERED, param_quarantineno: ENTERED, param_anm_owner: '张三' }
   await openView('tzpages/jinchang_form', { extras: batch })
-  await button('检索').click()
+  // Another one, which was searched for by mistake, leaves no trace.
+  for (const number of ['5101002050', ENTERED]) {
+    await lookUp(number)
+    await expect.poll(() => storage.get(DRAFTS)).toContain(`"from_id":"${number}"`)
+  }
   await expect.element(field('合格数量')).toHaveValue('60')
   await completeEntry()
   await field('检疫证号').fill(WAITING)

@@ -48,8 +48,8 @@ export interface EntryRecord extends EntryTexts {
   /** Stored photos that the user has removed. */
   removed: string[]
   signature: Signature
-  /** The number with which a search has found another batch than that of the entry: it is that of no other certificate. */
-  searched: string
+  /** What a search has found: the batch of this certificate, and of no other one. */
+  found: { quarantine_no: string; from_id: string }
 }
 
 export const newEntry = (batch: Batch = {}): EntryRecord => ({
@@ -59,7 +59,7 @@ export const newEntry = (batch: Batch = {}): EntryRecord => ({
   photos: [],
   removed: [],
   signature: noSignature(),
-  searched: '',
+  found: { quarantine_no: '', from_id: '' },
 })
 
 /** What a certificate says: all of its animals have come, and have passed. */
@@ -115,7 +115,7 @@ export function asSent(entry: EntryRecord, stored?: tzapp.Entry): EntryRecord {
     ...entry,
     ...Object.fromEntries(typed.map(name => [name, entry[name].trim()])),
     unqualified_process_method: hasFailed(entry) ? entry.unqualified_process_method : hidden,
-    from_id: ['', entry.quarantine_no].includes(entry.searched) ? entry.from_id : '',
+    from_id: (entry.quarantine_no === entry.found.quarantine_no ? entry.found : entry).from_id,
   }
 }
 

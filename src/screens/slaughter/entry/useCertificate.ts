@@ -82,9 +82,7 @@ export function useCertificate(record: EntryRecord, instore_guid: string) {
     if (found.quarantine_no === 'xc_no_end') return offerCall('当前检疫证号有行程未结束，不允许进厂!', found)
     toast('检索成功！')
     const read = certified(found.quarantine_no, found.origin_from, found.diaoyun_num, found.huozhu)
-    const from_id = asText(found.from_id)
-    const isOther = !!record.searched || from_id !== record.from_id
-    Object.assign(record, read, { from_id }, isOther && { searched: read.quarantine_no })
+    Object.assign(record, read, { found: { quarantine_no: read.quarantine_no, from_id: asText(found.from_id) } })
   }
 
   const reading: Policy = {

@@ -80,16 +80,13 @@ test('photos that were not removed come back by themselves, also where the metho
   await expect.element(page.getByText('提交成功！')).toBeVisible()
 })
 
-test.for([
-  ['冲洗消毒', ''],
-  ['喷雾消毒', '喷雾消毒'],
-] as const)('while %s is offered, the draft brings back "%s"', async ([offered, method]) => {
+test('the draft brings its method back, whatever is offered now', async () => {
   await fill()
   await restartClient()
-  await breakServer({ path: METHODS, body: JSON.stringify([{ value: offered, text: offered }]) })
+  await breakServer({ path: METHODS, body: '[{"value":"冲洗消毒","text":"冲洗消毒"}]' })
   await openForm()
   await expect.poll(() => photos.all()).toHaveLength(1)
-  await expect.element(page.getByLabelText('消毒情况')).toHaveValue(method)
+  await expect.element(page.getByLabelText('消毒情况')).toHaveValue('喷雾消毒')
 })
 
 test('after every failure the record can be sent again', async () => {

@@ -1,5 +1,5 @@
 import { CellGroup } from 'vant'
-import { reactive, watchEffect } from 'vue'
+import { reactive } from 'vue'
 import { now } from '#blocks/dates'
 import {
   FormPage,
@@ -14,7 +14,7 @@ import {
 import { usePosition } from '#blocks/phone'
 import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesByFile } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
-import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite, useNeed } from '#requests'
+import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite } from '#requests'
 
 /** A slaughterhouse records that it has disinfected, and proves it with the camera. */
 export default defineScreen(() => {
@@ -25,12 +25,6 @@ export default defineScreen(() => {
   const record = reactive({
     xiaodu_method: '',
     photoList: photoStrip('消毒拍照', { required: true, cameraOnly: true }),
-  })
-  useNeed(methods)
-  // The one that a draft brings back may have left the list.
-  watchEffect(() => {
-    const isOffered = methods.entries.some(({ value }) => value === record.xiaodu_method)
-    if (methods.entries.length && !isOffered) record.xiaodu_method = ''
   })
   const drafts = ownEntry('$tuzai_dataXiaodu', userid, tzapp.plant())
   const draft = useDraft(drafts, record, { silently: true, at: cp_guid })

@@ -1,7 +1,6 @@
-import { awaiting, count, type Entry, entry, type Opener, onlyFor, tile, total } from '#blocks/menu'
+import { awaiting, count, type Entry, entry, type Opener, tile, total } from '#blocks/menu'
 import { link, type PageIn } from '#platform'
 import { getState } from '#requests'
-import { ownRelation } from '../entry/roles'
 import { countsStock, samplesLeft, shipped, toCollect, toDeclare } from './figures'
 import { contained, direct, framed } from './openers'
 import { reports } from './reports'
@@ -15,8 +14,6 @@ const inspectMeat: Opener = tapped =>
     ? link('tzpages/rppzjc_form', { reuse: true })
     : direct('tzpages/rppzjc_list_main', 'roupin_list')(tapped)
 
-const ofStaff = (opening: Opener): Opener => onlyFor(() => ownRelation() > 0, '您没有操作权限！', opening)
-
 // biome-ignore format: a table, an entry on each line
 export const tiles: Entry[] = [
   tile('cp_tuzai', '屠宰场', 'shop-o', direct('tzpages/cp_tuzai_list_main', 'cp_tuzai', '屠宰场清单'), total('cp_tuzai_cnt', '家')),
@@ -24,7 +21,7 @@ export const tiles: Entry[] = [
   tile('fzzw_zijian', '非瘟自检', 'filter-o', direct('pages/qov/fzzw_form', 'fzzw_zijian')),
   tile('fzzw_zijian_toaudit', '自检待审', 'todo-list-o', direct('pages/qov/fzzw_list_zj_main', 'fzzw_zijian_toaudit'), batches('fzzw_zijian_toaudit')),
   tile('tz_fzzw_choujian', '非瘟抽检', 'aim', direct('pages/qov/fzzw_cj_form', 'fzzw_choujian'), samplesLeft),
-  tile('jinchang_do', '进厂登记', 'edit', ofStaff(direct('tzpages/jinchang_form', 'jinchang_dj', '生猪进厂登记'))),
+  tile('jinchang_do', '进厂登记', 'edit', direct('tzpages/jinchang_form', 'jinchang_dj', '生猪进厂登记')),
   tile('jinchang_confirm', '进厂待审', 'todo-list-o', contained('jingchang_list_sub', 'jingchang_qr', '生猪进厂待审'), sheets('jinchang_confirm')),
   tile('jinchang_tuihui', '进厂退回', 'revoke', contained('jingchang_list_sub', 'jinchang_tuihui', '生猪进厂退回'), sheets('jinchang_tuihui')),
   tile('weijingwu_do', '瘦肉精检测', 'search', contained('jingchang_list_sub', 'dai_souroujing', '待瘦肉精检测'), awaiting('tzpages/srjzj_form', sheets('weijingwu_do'))),

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { unsentRecords } from '#blocks/page'
 import { findView, network, openView } from '#platform'
 import { app, ask, LOGGED_OUT } from '#requests'
 import { answerNow, arrivalAt, arrived, breakServer, lastSent, restartClient } from '#tests/client'
@@ -158,7 +157,8 @@ test('so can whoever was cut off while his record was on its way', async () => {
   await breakServer({ path: ADD, held: true })
   await fill()
   await send()
-  await expect.poll(() => unsentRecords()[0]?.text).toContain('mayBeStored')
+  // The phone writes the record first, and only then it goes out.
+  await expect.poll(() => arrived(ADD)).toHaveLength(1)
   await restartClient()
   await dismiss('客户端中断')
   await openView('pages/mianyi_form_detail')

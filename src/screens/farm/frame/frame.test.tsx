@@ -101,13 +101,16 @@ test('the pen of a draft that has been emptied since is not replaced by another'
   await dismiss('圈舍号不允许为空')
 })
 
-test('the day of an old draft is too early by now', async () => {
+test('a record keeps its day, however long it has waited', async () => {
   storage.set(DRAFT, JSON.stringify({ colony_guid: 'farm-01-pen-1', date: '2020-01-01' }))
   await openForm()
   await button('是').click()
-  await expect.element(page.getByText('生产区')).toBeVisible()
+  await page.getByLabelText('日期').click()
+  await button('确认').click()
+  await expect.element(page.getByLabelText('日期')).toHaveValue('2020-01-01')
+  // Nothing else is wrong with it.
   await button('提交').click()
-  await dismiss(`日期不能早于${dayjs().subtract(7, 'day').format('YYYY-MM-DD')}`)
+  await dismiss('数量 不允许为空')
 })
 
 test.for([[[]], [[0, '0']]])('a farm whose pens hold %j is sent to record its animals first', async ([stocks]) => {
@@ -125,8 +128,8 @@ test.for([
 ] as const)('with a limit of %s days the 20th may be dated back to day %s', async ([limit, first]) => {
   vi.useFakeTimers({ toFake: ['Date'], shouldAdvanceTime: true, now: dayjs().date(20).toDate() })
   onTestFinished(() => void vi.useRealTimers())
-  // The first screen after the login brings the area's own switches.
-  ;(await openForm())?.close()
+  // From here on no screen asks for those of the area.
+  await app.switches.read()
   updateSettings('DOCDATE_LMT', limit)
   await openForm()
   await page.getByLabelText('日期').click()

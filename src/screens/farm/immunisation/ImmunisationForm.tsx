@@ -25,6 +25,7 @@ import {
   isFillingIn,
   type Policy,
   uploading,
+  useNeed,
   whenStatus,
 } from '#requests'
 import {
@@ -72,6 +73,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     photos: photoStrip('疫苗照片'),
   })
   const head = useRecord(ask => ask(app.getModelImmunehead, [immune_pguid]))
+  useNeed({ lacks: () => !head.record, get: head.load })
   /** The pen of the earlier stages. If its animals have left it, the farmer says where they are. */
   const isFormerPen = ({ name }: PenEntry): boolean => name === head.record?.colony_name
   const pens = usePens(record, { mayTake: pen => !immune_pguid || isFormerPen(pen) })
@@ -138,7 +140,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (!(await confirm(`确认要删除追溯码「${item.SN}」？`, { no: '取消', yes: '确认删除' }))) return
     packages.splice(packages.indexOf(item), 1)
     const latest = packages.at(-1)
-    if (latest && !record.saved && record.immune_name === item.GoodName) readOff(latest)
+    const isTold = record.immune_name === item.GoodName && record.batch_no === item.BatchNo
+    if (latest && isTold && !record.saved) readOff(latest)
   }
 
   const form: FarmForm<boolean> = {
@@ -184,7 +187,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     <FarmFormPage
       title="免疫录入"
       form={form}
-      from={head}
+      // A first stage can be filled in without it.
+      from={immune_pguid ? head : undefined}
       locked={record.saved ? BILL_OWED + SEND_AGAIN : undefined}
       v-slots={{ open: bill }}
     >

@@ -30,6 +30,7 @@ interface Given {
 }
 
 const operations = choicesOf('新增', '补充库存')
+const NO_PRICE = { single_price: '', total_price: '' }
 
 /** Goods for the farm's store: new ones, more of what it holds, a dealer's delivery, or a purchase that is put right. */
 export default defineScreen<Given>(view => {
@@ -58,13 +59,15 @@ export default defineScreen<Given>(view => {
   const locked = !!delivery
   const isPremix = () => !restocks(record) && isListed(record) && record.chosen_name === '预混料'
 
-  /** Three tons aren't three kilograms, and cost something else. */
+  /** What is in store brings its price, and new goods begin without figures. */
   function changeOperation(operation: string): void {
-    Object.assign(record, noneChosen(), { operation, single_price: '', buy_num: '', total_price: '' })
+    Object.assign(record, noneChosen(), NO_PRICE, { operation })
+    if (!restocks(record)) record.buy_num = ''
   }
 
   function changeKind(goods_type: string): void {
-    if (goods_type !== record.goods_type) Object.assign(record, noneChosen(), { goods_type })
+    if (goods_type !== record.goods_type)
+      Object.assign(record, noneChosen(), restocks(record) && NO_PRICE, { goods_type })
   }
 
   const form: FarmForm = {
@@ -73,11 +76,9 @@ export default defineScreen<Given>(view => {
     isStored: !!stored,
     checks: [[() => !nameIn(record).trim(), '名称不允许为空'], ...priceChecks(record, before)],
     send(ask) {
-      // What was delivered was of the stored kind.
-      const { OutDid, ck_guid } = stored && record.goods_type !== before.goods_type ? newPurchase() : record
       const buy_id = restocks(record) ? record.buy_id : data_id
       const names = { goods_name: nameIn(record), udefinename: isPremix() ? record.udefinename : '' }
-      return book(ask, { ...record, ...names, buy_id, OutDid, ck_guid, restocks: restocks(record) })
+      return book(ask, { ...record, ...names, buy_id, restocks: restocks(record) })
     },
     after() {
       if (delivery) view.opener?.close()

@@ -44,8 +44,10 @@ export const StockedNameField = defineComponent(
       set(buy_id) {
         const item = stock.entries.find(({ value }) => value === buy_id)
         if (!item || buy_id === record.buy_id) return
+        // A price that was typed while there was nothing to choose from stays.
+        const typed = !record.buy_id && record.single_price
         Object.assign(record, { buy_id, chosen_name: item.goods_name, goods_unit: item.goods_unit })
-        reckon(record, { single_price: String(Number(item.single_price) || '') })
+        reckon(record, { single_price: typed || String(Number(item.single_price) || '') })
       },
     })
     useSuggestion(stock, chosen)

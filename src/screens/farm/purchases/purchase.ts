@@ -76,8 +76,8 @@ export function storedFields(stored: app.StoredPurchase): Purchase & { udefinena
   return {
     goods_type: stored.goods_type,
     goods_name: stored.goods_name,
-    goods_unit: stored.goods_unit,
-    ...storedTexts(stored, 'udefinename', 'single_price', 'buy_num', 'total_price', 'agency', 'OutDid', 'ck_guid'),
+    ...storedTexts(stored, 'goods_unit', 'udefinename', 'single_price', 'buy_num', 'total_price', 'agency'),
+    ...storedTexts(stored, 'OutDid', 'ck_guid'),
     occur_date: dayOf(withoutZero(stored.occur_date)),
     photos: { ...newPurchase().photos, stored: storedByCategory(storedPhotos(stored)) },
   }

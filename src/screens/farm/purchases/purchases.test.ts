@@ -88,7 +88,7 @@ test('a top-up takes unit and price from the store, and leaves nothing behind in
   await expect.element(row('戊二醛溶液')).toHaveTextContent('35瓶35')
 })
 
-test('goods from the store bring their unit and price, whatever was typed, and both operations begin without figures', async () => {
+test('goods from the store bring their unit and price, whatever was typed, and new goods begin without figures', async () => {
   const drug = { stock_left: '5', goods_unit: '支' }
   const items = [
     { ...drug, buy_id: 'one', goods_name: '伊维菌素注射液', single_price: 30 },
@@ -103,7 +103,7 @@ test('goods from the store bring their unit and price, whatever was typed, and b
   await operation('补充库存').click()
   await expect.element(field('名称')).toHaveValue('伊维菌素注射液 (库存5支)')
   await expect.element(field('单价')).toHaveValue('30')
-  await expect.element(field('数量')).toHaveValue('')
+  await expect.element(field('数量')).toHaveValue('3')
   await field('单价').fill('33')
   await field('数量').fill('4')
   await field('名称').click()
@@ -136,6 +136,22 @@ test('goods from the store bring their unit and price, whatever was typed, and b
   await operation('新增').click()
   await expect.element(field('名称')).toHaveValue('青霉素')
   await expect.element(field('单价')).toHaveValue('')
+})
+
+test('a price that was typed before the store has answered stays', async () => {
+  await breakServer({ path: '/api/Kestrav/GetPurchaseItem', times: 1, status: 500 })
+  await openView('pages/caigou_form')
+  await operation('补充库存').click()
+  await button('确定').click()
+  await field('单价').fill('3.5')
+  await field('数量').fill('300')
+  await field('名称').click()
+  await expect.element(field('名称')).toHaveValue('玉米 (库存500公斤)')
+  await expect.element(field('单价')).toHaveValue('3.5')
+  // Goods of another kind bring their own.
+  await page.getByRole('menuitemradio').first().click()
+  await pick('类别', '商品饲料')
+  await expect.element(field('单价')).toHaveValue('3.4')
 })
 
 test('a stored purchase is put right under its key, with a day that a new one could not have', async () => {

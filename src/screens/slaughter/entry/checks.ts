@@ -45,7 +45,8 @@ export const problemsOf = (
   const figure = (rule: typeof whole, of: keyof EntryTexts, name: string): Problem =>
     given(entry[of], name) || (entry[of] !== before?.[of] && rule(entry[of], name))
   return [
-    figure(certificate, 'quarantine_no', '检疫证号'),
+    // That of a self-test comes with it, and can't be put right here.
+    entry.fzzw_guid ? given(entry.quarantine_no, '检疫证号') : figure(certificate, 'quarantine_no', '检疫证号'),
     given(entry.owner, '货主姓名'),
     given(entry.origin_from, '生猪来源'),
     figure(positive, 'quarantine_amount', '检疫数量'),

@@ -32,6 +32,7 @@ test('an empty entry is told all that it lacks, in order', () => {
 test.for<[Partial<EntryTexts>, string[]]>([
   [{ amount: '+30', jizai_num: '0', instore_price: '12.5' }, []],
   [{ quarantine_no: '510100123456' }, ['检疫证号 应是10位、11位或18位数字']],
+  [{ quarantine_no: '510100123456', fzzw_guid: 'self-test' }, []],
   [{ quarantine_amount: '30,15' }, ['检疫数量 应输入正整数！']],
   [{ amount: '00', amount_remark: '空车' }, ['实际数量 应大于0！', '合格数量 应小于等于 实际数量']],
   [{ quarantine_amount: '31', amount_remark: ' ' }, ['数量备注 不能为空']],

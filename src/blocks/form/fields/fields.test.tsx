@@ -231,6 +231,19 @@ test.each([false, true])('a scanned code reaches its field once (only scanned: %
   await expect.poll(() => onScan.mock.calls).toEqual([['4100123456']])
 })
 
+test('a button of a field below its label, beside another one, is there for the first tap', async () => {
+  const onTest = vi.fn()
+  const tester = () => (
+    <button type="button" onClick={onTest}>
+      检测
+    </button>
+  )
+  const slots = { button: tester }
+  await openForm(() => () => <CertificateField label="编码" labelAlign="top" onScan={vi.fn()} v-slots={slots} />)
+  await button('检测').click()
+  expect(onTest).toHaveBeenCalledOnce()
+})
+
 test('a zero makes way for typing, and comes back', async () => {
   const record = reactive({ born: '0' })
   await openForm(() => () => <CountField label="出生" zeroed v-model={record.born} />)

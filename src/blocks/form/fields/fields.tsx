@@ -29,10 +29,13 @@ export interface TextFieldProps extends FieldGiven {
 export type FieldSlots = SlotsType<Partial<Record<'input' | 'button' | 'extra', () => VNodeChild>>>
 
 const stayingBelow = {
-  /** What stands below its label for the length of its hint doesn't move up under the thumb with the first key. */
+  /**
+   * What stands below its label for the length of its hint doesn't move up under the thumb with the first key. It leaves room
+   * for what stands beside it.
+   */
   onFocusin({ currentTarget }: FocusEvent): void {
     const [label, value] = (currentTarget as HTMLElement).children as unknown as HTMLElement[]
-    if (value && value.offsetLeft === label?.offsetLeft) value.style.flexBasis = '100%'
+    if (value && value.offsetLeft === label?.offsetLeft) value.style.flexBasis = `${value.offsetWidth - 1}px`
   },
 }
 

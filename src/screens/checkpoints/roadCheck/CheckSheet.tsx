@@ -18,7 +18,7 @@ import {
   useDraft,
 } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { PhotoBlocks, takingOnSite } from '#blocks/photos'
+import { dropPictures, PhotoBlocks, takingOnSite } from '#blocks/photos'
 import { alert, findView, toast } from '#platform'
 import { alertOnSite, app_qov, getState, hasPrivilege, type PickerEntry, uploadingOnSite } from '#requests'
 import { CertificateFields } from './CertificateFields'
@@ -96,10 +96,11 @@ export const CheckSheet = defineComponent(
       const there = findPutAside(own)
       // One whose number was put right since is another check.
       const next = there && there.content.quarantine_no !== check.quarantine_no ? `${own}_${now()}` : own
-      const told = findPutAside(next) ? '修改暂存成功' : '暂存成功'
+      const former = findPutAside(next)
       if (!(await draft.moveTo?.(checkAt(next)))) return
       key = next
-      toast(told)
+      void dropPictures(former?.content)
+      toast(former ? '修改暂存成功' : '暂存成功')
     }
 
     const lookups = useLookups(check, gljcz_guid)

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { unsentRecords } from '#blocks/page'
-import { back, callIn, findView, network, openView, storage } from '#platform'
+import { back, callIn, files, findView, network, openView, storage } from '#platform'
 import { app_qov, updateState } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import {
@@ -183,6 +183,7 @@ test('the number under which a check was put aside stays, unless it was left hal
 })
 
 test('a certificate is put aside once, and can be deleted', async () => {
+  const pictures: string[] = []
   for (const [symptoms, told] of [
     ['咳嗽', '暂存成功'],
     ['正常', '修改暂存成功'],
@@ -191,10 +192,13 @@ test('a certificate is put aside once, and can be deleted', async () => {
     // As it is pasted from a message.
     await certificateNumber.fill('5100 0000 0123 4567 8９')
     await page.getByLabelText('症状描述').fill(symptoms)
+    await photographCertificate()
     await button('暂存').click()
     await expect.element(page.getByText(told, { exact: true })).toBeVisible()
+    pictures.push(checksPutAside()[0]?.content.photos?.taken[0]?.path ?? '')
     await leave()
   }
+  await expect.poll(() => Promise.all(pictures.map(files.exists))).toEqual([false, true])
   expect(checksPutAside()).toMatchObject([{ content: { remark: '正常' } }])
   await openView('pages/qov/chose_glfy_cache_main')
   await sees('510000000123456789')
@@ -536,6 +540,9 @@ test('a waiting transport whose certificate is scanned or typed is still that on
   await expect.element(page.getByLabelText('调运数量')).toHaveValue('1.255')
   await scan('5101001235')
   await expect.element(plate).toHaveValue('A23456')
+  // The declared number, on the way to another one.
+  await page.getByLabelText('调运数量').fill('1.255')
+  await expect.element(page.getByLabelText('调运数量')).not.toHaveAttribute('readonly')
   await certificateNumber.fill('5101001234')
   await photographCertificate()
   await judge()

@@ -1,6 +1,6 @@
 import { asCertificateNumber } from '#blocks/form'
 import { type app_qov, asText, withoutZero } from '#requests'
-import { asTexts, type Texts } from './record'
+import { asTexts, type RoadCheck, type Texts } from './record'
 
 // What each source knows of a consignment, in the names of a road check.
 
@@ -22,15 +22,15 @@ export const fromWaiting = (transport: app_qov.WaitingTransport): Partial<Texts>
 const DECLARED: (keyof Texts)[] = ['diaoyun_num', 'startaddr', 'endaddr', 'truck_no']
 
 /**
- * What a waiting transport has declared can't be changed, for as long as the check is about that transport. A number that was
- * left undecided is counted here.
+ * What a waiting transport has declared can't be typed, unless its certificate says otherwise. A number that was left undecided
+ * is counted here.
  */
-export const isLocked = (name: keyof Texts, check: Texts, waiting: Partial<Texts>): boolean =>
+export const isLocked = (name: keyof Texts, check: RoadCheck, waiting: Partial<Texts>): boolean =>
   Number(waiting.from_id) > 0 &&
   check.from_id === waiting.from_id &&
   DECLARED.includes(name) &&
   !!withoutZero(waiting[name]) &&
-  check[name] === waiting[name]
+  !(name in check.came)
 
 export const fromSearch = (found: app_qov.FoundCertificate): Partial<Texts> =>
   asTexts({

@@ -30,8 +30,6 @@ export interface Form {
   draft?: { other: string; elsewhere?: string }
   /** For a record about a farm, a lorry, a batch or a certificate: the fields that name it, each with two of them. */
   about?: Record<string, [first: string, next: string]>
-  /** What a record keeps when its form goes on to the next thing: it is the same for both. */
-  stays?: Wishes
   /** What the driver wouldn't hit by itself. */
   wishes?: Wishes
   /** Links that it wants to have been followed. */
@@ -194,7 +192,6 @@ const table = {
     way: '动物检疫/申报查询',
     draft: { other: 'xzzr' },
     about: { 养殖户: FARMS, 动物种类: KINDS },
-    stays: { 动物种类: '动物/猪/猪' },
     to: '/api/Shenbao/PostAddShenbaoInfo_v173',
   },
   'pages/jy_shenbao_form_fzzw': {
@@ -202,7 +199,6 @@ const table = {
     as: 'mnt',
     way: '动物检疫/非洲猪瘟检测记录',
     about: { 养殖户: FARMS, 动物种类: KINDS },
-    stays: { 动物种类: '动物/猪/猪' },
     to: '/api/Shenbao/PostAddFzzwSample',
   },
   'pages/jy_shenbao_form_detail accepts': {
@@ -362,7 +358,6 @@ const table = {
     way: '备案车辆/青A12345',
     draft: { other: 'mnt' },
     about: { 当前驾驶车辆: ['青A45678', '青A12345'], 检疫证编号: ['5101001234', '5101001235'] },
-    stays: { 当前驾驶车辆: '青A12345' },
     wishes: { 检疫地区: TOWNS },
     to: '/api/Truck/PostAddShenbaoInfo_easy',
   },

@@ -52,7 +52,7 @@ const take = (farmName: string): Answer =>
           .concat(['daoda', 'daoda_areaid', 'des_guid', 'truck_guid', 'truck_num', 'remark', 'inspect_guid'])
           .map(name => [name, text(name)]),
       ),
-      ...testNamed(asked),
+      ...testNamed(asked, stored),
       erbiaonos: text('erbiaonos_start'),
       // Only the farm itself picks from its store.
       ...(farmName === 'farm_guid' && { ernos: text('ernos'), ernos_handled: text('ernos') }),

@@ -29,10 +29,10 @@ export const herdSamples = stateOf(() =>
   firstFarms.flatMap(samplesOf).sort((one, other) => String(other.input_time).localeCompare(String(one.input_time))),
 )
 
-/** What a declaration says of the sampling sheet that it names; there is a report once the result is known. */
-export function testNamed(asked: Asked): Partial<app.Declaration> {
+/** What a declaration says of the sampling sheet that it names, if it still does; there is a report once the result is known. */
+export function testNamed(asked: Asked, stored?: app.Declaration): Partial<app.Declaration> {
   const sample = herdSamples(asked).find(({ inspect_guid }) => inspect_guid === asked.value('inspect_guid'))
-  if (!sample) return {}
+  if (!sample) return stored?.inspect_guid ? { fzzw_sysno: '' } : {}
   const { fzzw_sysno, jianyi_date, caiyang_leixing, caiyang_leixing2, jiance_num, jiance_organ_name } = sample
   return {
     fzzw_sysno,

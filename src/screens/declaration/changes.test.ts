@@ -83,3 +83,13 @@ test('animals that the farm does not usually keep are listed as what they are', 
   const [row] = (await ask(app.GetShenbaoInfoList, ['', 1, 1, 'farm-01'])) ?? []
   expect(row).toMatchObject({ zhonglei: '羊', big_zhonglei: '羊', zhonglei_unit: '只' })
 })
+
+test('a sampling sheet that is taken out again takes its test along', async () => {
+  await file(await readyFor('pages/jy_shenbao_form'))
+  const [{ shenbao_guid }] = (await ask(app.GetShenbaoInfoList, ['', 1, 1, 'farm-01'])) as [app.DeclarationRow]
+  expect((await stored(shenbao_guid))?.fzzw_sysno).toBeTruthy()
+  await answering(forms.met(shenbao_guid))
+  await button('清空采样单：').click()
+  await send()
+  expect((await stored(shenbao_guid))?.fzzw_sysno).toBeFalsy()
+})

@@ -330,11 +330,8 @@ export async function answering<Result>(result: Promise<Result>, said: string[] 
   return result
 }
 
-/**
- * What isn't always the last button: nobody here stands beside the farm that reports a loss, whoever turns back wants to
- * leave, and whoever sent the first record in vain goes on to the next one.
- */
-const answersMeant = (): string[] => ['不在现场', '离开', ...(manner.of === 'next' ? ['另建一单'] : [])]
+/** What isn't always the last button: who turns back wants to leave, and who sent the first record in vain begins the next. */
+const answersMeant = (): string[] => ['离开', ...(manner.of === 'next' ? ['另建一单'] : [])]
 
 /** Taps the last answer to what the client says or asks: yes, or that it has been read. Answers what it said. */
 async function answer(): Promise<string> {

@@ -78,7 +78,6 @@ test('a report for which the login is lost on the way waits for its user', async
   )
   standAt(BARN)
   await openView('pages/yzda_bxba_form')
-  await button('在现场').click()
   await dismiss('请重新登录')
   await field('报案数量：').fill('4')
   await takePhoto('死亡动物')
@@ -110,17 +109,14 @@ test('a picture carries the place where it is taken, or the last one that is kno
   expect(report?.files.map(({ key }) => key.split('@')[4])).toEqual(['104.000001|30.000000', '104.000001|30.000000'])
 })
 
-test.for([
-  ['在现场', '104.068954,30.673692'],
-  ['不在现场', ''],
-] as const)('a farm without a position, reported by somebody who says %s, is at "%s"', async ([answer, place]) => {
+test('a farm without a position gets that of its reporter, once', async () => {
   await startClient()
   await logIn('met')
   updateState('coordinate', '')
   await openView('pages/yzda_bxba_form')
-  await button(answer).click()
-  await expect.poll(() => getState().coordinate).toBe(place)
-  expect(await arrived('/api/Base/PostCpPoint')).toHaveLength(place ? 1 : 0)
+  await expect.poll(() => getState().coordinate).toBe('104.068954,30.673692')
+  await button('重新定位').click()
+  expect(await arrived('/api/Base/PostCpPoint')).toHaveLength(1)
 })
 
 test('without an insurance server nothing is sent anywhere', async () => {

@@ -2,7 +2,6 @@ import { watch } from 'vue'
 import { usePosition } from '#blocks/phone'
 import { type Fix, metresBetween, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
-import { isHere } from '#subjects/counterparts'
 import { staying, unlessLost } from './report'
 
 export const LOCATING = '获取位置中...'
@@ -15,7 +14,7 @@ export function calDist({ longitude, latitude }: Omit<Fix, 'address'>, farm = ''
   return { metres: Math.round(metres), far: `${Math.round(metres / 1000)}km` }
 }
 
-/** Where the reporter stands, and how far from the farm. One without a coordinate gets the phone's if it lies there. */
+/** Where the reporter stands, and how far from the farm. One without a coordinate gets the phone's. */
 export function useWhereabouts() {
   const view = useView()
   const ask = useAsk()
@@ -27,8 +26,7 @@ export function useWhereabouts() {
 
   async function loop_get_position(): Promise<void> {
     const fix = await position.fix()
-    const { coordinate, farm_name } = getState()
-    if (!fix || !view.alive || coordinate || !(await isHere(farm_name))) return
+    if (!fix || !view.alive || getState().coordinate) return
     const stored = await unlessLost(ask(app_bx.PostCpPoint, [fix.longitude, fix.latitude], staying))
     if (stored !== undefined) updateState('coordinate', `${fix.longitude},${fix.latitude}`)
   }

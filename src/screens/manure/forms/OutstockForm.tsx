@@ -110,7 +110,11 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
         {drives && <FieldButton icon="scan" label="扫描养殖场二维码" onClick={scan} />}
       </TapField>
       <ChoiceField v-model={record.poo_type} label="粪污类别：" choices={KINDS} />
-      <AmountField v-model={record.export_amount} label="出库量/m³：" placeholder={amountHint.value || '出库量'} />
+      <AmountField
+        v-model={record.export_amount}
+        label="出库量/m³："
+        placeholder={(record.farm_id && amountHint.value) || '出库量'}
+      />
       <SelectField v-model={record.export_type} label="出库方式：" placeholder="请选择" choices={methods} />
       <DateTimeField v-model={record.export_date} label="出库时间" {...lastDay} />
       {drives && <TruckField record={record} />}

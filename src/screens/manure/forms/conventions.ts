@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { thisMinute } from '#blocks/dates'
-import { type Check, type Keeper, type RecordForm, required, type UnsentOptions, useUnsent } from '#blocks/form'
+import { type Check, type RecordForm, required, type UnsentOptions, useUnsent } from '#blocks/form'
 import { type Place, type Position, usePosition } from '#blocks/phone'
 import { areTaken, type PhotoSet, photoStrip, picturesOf } from '#blocks/photos'
 import { alert, position, useView } from '#platform'
@@ -69,13 +69,13 @@ interface ManureForm<Held> extends UnsentOptions<NoInfer<Held>> {
   relogin?: string
 }
 
-export type LocatedForm<Held extends object = object> = RecordForm & { draft: Keeper<Held> } & Pick<Position, 'point'>
+export type LocatedForm = RecordForm & Pick<Position, 'point'>
 
 /** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
   { checks, upload, after, relogin, ...keeping }: ManureForm<Held>,
-): LocatedForm<Held> {
+): LocatedForm {
   const view = useView()
   const here = usePosition('0')
   const draft = useUnsent(record, { ...keeping, emptied: () => void locate() })

@@ -56,7 +56,6 @@ export const EntryForm = defineComponent({
     async function empty(): Promise<void> {
       if (!(await confirm(queued ? '确定要放弃修改吗？暂存的记录保持不变。' : '确定要清空表单吗？'))) return
       draft.clear()
-      for (const { path } of entry.photos.taken) discard(path)
       emit('end')
     }
 

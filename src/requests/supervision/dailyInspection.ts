@@ -64,7 +64,7 @@ export interface DailyInspection extends Pictures, SentCheck {
   fix_date: string
   present_lon: string
   present_lat: string
-  /** When the form was first kept on the phone. */
+  /** When it was last changed on the phone. */
   local_creat_time: string
 }
 

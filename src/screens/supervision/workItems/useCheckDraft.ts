@@ -14,7 +14,7 @@ interface CheckDraft<Held> {
   /** Writes the row. The signatures are among its columns. */
   save: () => Promise<boolean>
   about: string
-  restored?: (wasSent: boolean) => unknown
+  restored?: () => unknown
 }
 
 /**

@@ -25,8 +25,8 @@ export type Texts = Record<LineName | (typeof OTHER_TEXTS)[number], string>
 export interface RoadCheck extends Texts {
   photos: PhotoSet
   first_sign: Signature
-  /** The number with which each text came that was found or chosen. */
-  came: Partial<Texts>
+  /** With which number each text came that was found or chosen, and what stood there of its own. */
+  came: Partial<Record<keyof Texts, { number: string; own: string }>>
 }
 
 /** What an area wants to know of a road check. */
@@ -81,11 +81,13 @@ export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck
   return check
 }
 
-/** Puts in what was found or chosen. The transport for which the form was opened stays that one when it is found again. */
+/** Puts in what was found or chosen. */
 export function take(check: RoadCheck, found: Partial<Texts>): void {
-  const news = (Object.keys(found) as (keyof Texts)[]).filter(name => name in check.came || check[name] !== found[name])
+  const { came } = check
+  const number = found.quarantine_no ?? check.quarantine_no
+  for (const name of Object.keys(found) as (keyof Texts)[])
+    if (came[name] || check[name] !== found[name]) came[name] = { number, own: came[name]?.own ?? check[name] }
   Object.assign(check, found)
-  for (const name of news) check.came[name] = check.quarantine_no
 }
 
 /** What was stored `before` goes back as it was. */

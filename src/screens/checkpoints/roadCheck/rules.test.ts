@@ -80,17 +80,16 @@ test('a stored number is right as it is, with its blanks, until another is typed
 test('a number that was kept on the phone with blanks goes out without them', () =>
   expect(toServer(newRoadCheck(BASIC, { quarantine_no: '5100 00000１ ' })).quarantine_no).toBe('5100000001'))
 
-test('a search finds the transport of no other certificate, but for the one for which the form was opened', () => {
-  const found = fromSearch({ quarantine_no: '5100000001', from_id: 7, huozhu: '张大山' })
-  const sentAs = (quarantine_no: string, opened: Partial<Texts>) => {
-    const check = newRoadCheck(BASIC, opened)
-    take(check, found)
-    const { from_id, huozhu } = withoutForeign({ ...check, quarantine_no }, BASIC)
-    return [from_id, huozhu]
-  }
-  expect(sentAs('5100000001', {})).toEqual(['7', '张大山'])
-  expect(sentAs('5100000002', {})).toEqual(['', ''])
-  expect(sentAs('5100000002', { from_id: '7' })).toEqual(['7', ''])
+test.for<[opened: Partial<Texts>, under: string, sent: string[]]>([
+  [{}, '5100000001', ['7', '张大山']],
+  [{}, '5100000002', ['', '']],
+  [{ from_id: '7' }, '5100000002', ['7', '']],
+  [{ from_id: '3', huozhu: '李四' }, '5100000002', ['3', '李四']],
+])('a check that began with %o, after a search, is sent under %s with %o', ([opened, quarantine_no, sent]) => {
+  const check = newRoadCheck(BASIC, opened)
+  take(check, fromSearch({ quarantine_no: '5100000001', from_id: 7, huozhu: '张大山' }))
+  const { from_id, huozhu } = withoutForeign({ ...check, quarantine_no }, BASIC)
+  expect([from_id, huozhu]).toEqual(sent)
 })
 
 const JUDGED = { diaoyun_num: '28', result_fangxing: '1', jiance_num: '27', fangxing_num: '26' }

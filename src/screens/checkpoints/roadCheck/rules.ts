@@ -15,8 +15,8 @@ export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean;
 }
 
 /**
- * What isn't shown goes out only under the number with which it came, and in a stored check as it was `before`. Where nobody
- * counts the animals that a certificate has told, all were checked that came, and went on if they passed.
+ * What isn't shown goes out only under the number with which it came. Where nobody counts the animals that a certificate has
+ * told, all were checked that came, and went on if they passed.
  */
 export function withoutForeign(check: RoadCheck, wanted: Wanted, before?: Texts): RoadCheck {
   const shown = is_beian(check, wanted)
@@ -26,8 +26,11 @@ export function withoutForeign(check: RoadCheck, wanted: Wanted, before?: Texts)
     ...(shown.filing ? [] : (['ddd_name', 'ddd_guid'] as const)),
     ...(shown.slaughterhouse ? [] : (['daoda_cpguid'] as const)),
   ]
-  const isForeign = (name: keyof Texts): boolean => !['', check.quarantine_no].includes(check.came[name] ?? '')
-  const sent = { ...check, ...Object.fromEntries(hidden.filter(isForeign).map(name => [name, before?.[name] ?? ''])) }
+  const sent = { ...check }
+  for (const name of hidden) {
+    const { number, own } = check.came[name] ?? {}
+    if (number && number !== check.quarantine_no) sent[name] = own ?? ''
+  }
 
   const { diaoyun_num, result_fangxing, jiance_num } = sent
   const counted = ['diaoyun_num', 'result_fangxing', 'fangxing_num'] as const

@@ -51,9 +51,9 @@ const empty = <Name extends Text>(...names: Name[]) =>
 export const NO_OFFICIALS = empty(...OFFICIALS)
 export const NO_TOWN = { ...empty('town', 'village'), ...NO_OFFICIALS }
 
-/** The rows that only some types have, with nothing in them. */
+/** What goes with the rows that only some types have. */
 export const HIDEABLE = {
-  farm: empty('sanqu', 'cp_scale', 'enterprise', 'enterprise_name'),
+  farm: empty('sanqu', 'cp_scale'),
   kind: empty('anm_type_id_p', 'anm_name_p'),
   supervised: NO_TOWN,
 }

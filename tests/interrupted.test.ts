@@ -2,7 +2,7 @@ import { expect, onTestFinished, test, vi } from 'vitest'
 import { network } from '#platform'
 import { breakServer, restartClient, standAt } from './client'
 import { aroundRequests, onScreen, settled } from './everyScreen/look'
-import { complete, file, openFromList, readyFor, send } from './forms/driver'
+import { complete, file, openerOf, openFromList, readyFor, send } from './forms/driver'
 import { answering, entriesOf, fillForm, lookAt, nameOf, sendForm, TYPED, type, wordsOf } from './forms/fill'
 import { differences, sentTo } from './forms/sent'
 import { forms } from './forms/table'
@@ -66,6 +66,21 @@ async function staysWhole(name: string, leave?: () => unknown): Promise<void> {
 }
 
 test.for(drafted)('%s', name => staysWhole(name))
+
+test.for(Object.keys(forms).filter(name => forms[name]?.next))('%s, left for another one', async name => {
+  async function readyForNext() {
+    const form = await readyFor(name)
+    return { ...form, open: await openerOf(name, form.next) }
+  }
+  const calm = await file(await readyForNext())
+
+  const next = await readyForNext()
+  await (await openerOf(name))()
+  await complete(next, { of: 'first', contrary: true })
+  await restartClient()
+  const { sent, said } = await file(next)
+  expect(differences(calm.sent, sent), said.join()).toEqual([])
+})
 
 /** Single steps with what is stored, passwords, and what has its queue. */
 const notKept =

@@ -15,8 +15,8 @@ export interface Ready extends Form {
 }
 
 /** What opens a form from the screen that is there, for whoever is logged in, as often as it is called. */
-export async function openerOf(name: string): Promise<Ready['open']> {
-  const given = await extrasOf(forms[name])
+export async function openerOf(name: string, extras = forms[name]?.extras): Promise<Ready['open']> {
+  const given = await extrasOf({ extras })
   const address = name.split(' ')[0] as Address
   return said => answering(openLink(relay(address, { extras: given }), openViews().at(-1)), said)
 }

@@ -18,7 +18,7 @@ export interface Form {
   adds?: true
   /** What its opener hands over; whatever else the opener does first can be done here too. */
   extras?: Extras
-  /** The same for another thing. */
+  /** The same for another thing, where the form has left a draft about the first one. */
   next?: Extras
   /** What a user taps on the way to it, from the home on. All these screens lie beneath it. */
   way?: string
@@ -46,6 +46,11 @@ export const work = (task: number, work_type: number, check_state = 0) => {
 const toCertify = (place: number) => async () => ({
   data: (await ask(app.GetShenbaoInfoList2, ['1']))?.list.slice(place, place + 1),
 })
+/** The vaccinator chooses a farm in his table, which brings the grid. */
+const immunised = (farm: object) => () => {
+  keptGrid.set(builtInGrid())
+  return { type: 'add', data_id: JSON.stringify(farm) }
+}
 const processing = (shenbao_guid: string, data_title: string) => ({ shenbao_guid, data_title })
 const audit = (truck_guid: string) => ({ truck_guid, imei: 'null', truck_black: '' })
 
@@ -214,6 +219,7 @@ const table = {
     way: '动物检疫/待检疫',
     draft: { other: 'xzzr' },
     extras: processing('shenbao-25', 'to_jianyi'),
+    next: processing('shenbao-26', 'to_jianyi'),
     links: ['点击查看养殖档案', '点击查看防疫记录'],
     to: '/api/Shenbao/PostInspectShenbaoInfo',
   },
@@ -413,11 +419,8 @@ const table = {
     as: 'ym',
     way: '免疫登记/石桥羊场',
     draft: { other: 'mnt' },
-    // The vaccinator chooses a farm in his table, which brings the grid.
-    extras() {
-      keptGrid.set(builtInGrid())
-      return { type: 'add', data_id: JSON.stringify(SMALL_FARM) }
-    },
+    extras: immunised(SMALL_FARM),
+    next: immunised({ cp_guid: 'farm-02', cp_name: '青山牛场' }),
     to: '/api/AppYm/SaveMY',
   },
   'pages/mianyi_form_detail(fyy)_offline': {

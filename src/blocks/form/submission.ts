@@ -61,7 +61,8 @@ const REST = 1000
 /** The way of every record to the server: checks, question, sending, what follows from it, closing. */
 export function useSubmission<Reply, Prepared>(
   form: RecordForm<Reply, Prepared>,
-  missingField = (): string | undefined => undefined,
+  /** Absent for a button beside the form's own: what it does needs nothing of the form. */
+  missingField?: () => string | undefined,
 ) {
   const view = useView()
   const ask = useAsk()
@@ -82,9 +83,9 @@ export function useSubmission<Reply, Prepared>(
     const { draft, tell = alert } = form
     const from = { time: now(), ...(await findPlace()), ...draft.sentFrom() }
     // What nobody has filled has nothing to wait for.
-    const needs = await getNeeds(view, text =>
-      draft.isFilled() ? tellInVain(from, text, () => tell(text)) : tell(text),
-    )
+    const needs =
+      !missingField ||
+      (await getNeeds(view, text => (draft.isFilled() ? tellInVain(from, text, () => tell(text)) : tell(text))))
     if (!needs) return false
     // The checks see only what has arrived.
     const tellNews = () => tell('表单内容已加载完整，请查看后再提交！')
@@ -151,11 +152,11 @@ export function useSubmission<Reply, Prepared>(
 /** How the user is told of the first thing that is wrong, if anything is. */
 function firstProblem(
   { checks = [required], tell: tellUsually = alert }: Pick<RecordForm, 'checks' | 'tell'>,
-  missingField: () => string | undefined,
+  missingField?: () => string | undefined,
 ): (() => unknown) | undefined {
   for (const check of checks) {
     if (check === required) {
-      const missing = missingField()
+      const missing = missingField?.()
       if (missing) return () => tellUsually(missing)
     } else {
       const [fails, message, tell = tellUsually, about] = check

@@ -131,6 +131,15 @@ test('whoever turns back while his audit is on its way stays until he has read w
   await expect.element(page.getByText('已被退回')).toBeVisible()
 })
 
+test('a declaration is declared invalid also while the inspection below it lacks its lists', async () => {
+  updateState('rolecode', 'XZZR')
+  await breakServer({ path: '/api/Kestrav/GetOption', times: 2, status: 500 })
+  await open('shenbao-25', 'to_jianyi')
+  await button('确定').click()
+  await button('无效').click()
+  await expect.element(page.getByText('确认无效此检疫申报吗？')).toBeVisible()
+})
+
 test('a deletion that the server refuses can be tried again', async () => {
   await breakServer({ path: '/api/Shenbao/GetDelShenbaoInfo', times: 1, body: '{"status":-1,"msg":"不能删除"}' })
   await open('shenbao-1', 'met_shenbaoEdit')

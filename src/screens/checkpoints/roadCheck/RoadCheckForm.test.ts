@@ -189,8 +189,9 @@ test('a certificate is put aside once, and can be deleted', async () => {
     ['正常', '修改暂存成功'],
   ] as const) {
     await openForm()
-    // As it is pasted from a message.
-    await certificateNumber.fill('5100 0000 0123 4567 8９')
+    // As it is pasted from a message, with a digit too many.
+    await certificateNumber.fill('5100 0000 0123 4567 8９0')
+    await dismiss('检疫证号应是10位、11位或18位数字')
     await page.getByLabelText('症状描述').fill(symptoms)
     await photographCertificate()
     await button('暂存').click()

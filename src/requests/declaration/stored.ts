@@ -106,7 +106,7 @@ interface Accepted {
 }
 
 /** A question of the clinical examination with its answer. */
-export interface ExaminedItem {
+interface ExaminedItem {
   id: number
   check_item: string
   aim_type: 'single' | 'group'

@@ -4,7 +4,7 @@ import { ListPage, PagedTable, Row, usePagedList, usePagedTable } from '#blocks/
 import { RecordPage, useRecord } from '#blocks/record'
 import { addRoutes, defineScreen, dropDialogs, network, openView } from '#platform'
 import { type Ask, ask, get, post, silently, writes } from '#requests'
-import { breakServer, startClient } from '#tests/client'
+import { answerNow, breakServer, startClient } from '#tests/client'
 import { call } from '#tests/unchecked'
 import { button, goBack } from '#tests/user'
 import { Page } from './Page'
@@ -86,6 +86,22 @@ test.for(kinds)('a %s that cannot be renewed says so, and can be used as it is',
   await button('重新加载').click()
   await expect.element(shown('after')).toBeVisible()
   await expect.element(old).not.toBeInTheDocument()
+})
+
+test.for(kinds)('a %s can be used also while its user has it loaded again', async kind => {
+  await openView(`pages/test_${kind}`)
+  await expect.element(shown('before')).toBeVisible()
+  await openView('pages/test_over')
+  writes.value++
+  loads[kind].mockResolvedValue(undefined)
+  await goBack()
+  await breakServer({ path: '/api/Test/Get', held: true, body: '["after"]' })
+  loads[kind].mockImplementation((ask: Ask) => ask(get<string[]>('Test/Get').with(), []))
+  await button('重新加载').click()
+  await shown('before').click()
+  expect(open).toHaveBeenCalledOnce()
+  await answerNow()
+  await expect.element(shown('after')).toBeVisible()
 })
 
 test.for(kinds)('a %s from which something was written without an answer says what has become of it', async kind => {

@@ -14,15 +14,12 @@ export function useRecord<R>(
   fetch: (ask: Ask) => Promise<R | undefined>,
   take?: (record: R) => unknown,
 ): LoadedRecord<R> {
-  const askNewest = useNewestAsk()
-  // A page without its record says itself that it loads, and can be left; one that shows it can't be used meanwhile.
-  const ask: Ask = (operation, args, policy) =>
-    askNewest(operation, args, { wait: loaded.record ? '' : undefined, ...policy })
+  const ask = useNewestAsk()
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
     load: () => renew(!loading.isOld()),
   })
-  const renew = (isAsked: boolean): Promise<void> => getRecord(isAsked ? ask : askedQuietly(askNewest))
+  const renew = (isAsked: boolean): Promise<void> => getRecord(isAsked ? ask : askedQuietly(ask))
   const loading = useRenewal(renew)
 
   const getRecord = (ask: Ask): Promise<void> =>

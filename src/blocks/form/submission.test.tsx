@@ -1,10 +1,10 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { reactive } from 'vue'
 import { newPhotoSet, PhotoBlocks, showBlocks, useBlocks } from '#blocks/photos'
-import { addRoutes, defineScreen, openView } from '#platform'
+import { addRoutes, defineScreen, openView, position } from '#platform'
 import { app, aside } from '#requests'
-import { breakServer, logIn, startClient } from '#tests/client'
+import { breakServer, logIn, standAt, startClient } from '#tests/client'
 import { button, dismiss, isHeldUpBy } from '#tests/user'
 import { choicesOf, FormPage, nothingKept, OptionField, PickField, TextField } from '.'
 
@@ -86,4 +86,17 @@ test('a form that stays open rests after a success, or a second tap would find i
   await expect.element(tag).toHaveValue('')
   submit.click()
   await isHeldUpBy('耳标')
+})
+
+test('a record has its place, even if the phone tells it only after the tap', async () => {
+  const send = vi.fn().mockResolvedValue({ status: 1 })
+  const screen = defineScreen(() => () => <FormPage form={{ draft: nothingKept, send }} />)
+  addRoutes({ 'pages/test_placed': async () => ({ default: screen }) })
+  await openView('pages/test_placed')
+  position.known = undefined
+  await button('提交').click()
+  await expect.element(button('是')).toBeVisible()
+  standAt({ longitude: '104.000000', latitude: '30.000000', address: '场里' })
+  await button('是').click()
+  await expect.poll(() => send.mock.calls[0]?.[1]).toMatchObject({ longitude: '104.000000', latitude: '30.000000' })
 })

@@ -1,7 +1,7 @@
 import { onMounted } from 'vue'
 import { dayOf, minuteOf, thisMinute, today } from '#blocks/dates'
 import { useResume } from '#platform'
-import { fillIn, useNeed } from '#requests'
+import { fillIn } from '#requests'
 import { useNextTouch } from './changes'
 
 /**
@@ -30,7 +30,6 @@ export function usePresetDays<Held extends object>(record: Held, ahead: (keyof H
   }
 
   useResume(renew)
-  useNeed({ lacks: () => day !== today(), get: renew })
   const renewByTouch = useNextTouch(() => {
     renew()
     renewByTouch()

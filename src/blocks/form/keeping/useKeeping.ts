@@ -59,7 +59,7 @@ interface State {
   mayBeStored?: boolean
 }
 
-export const readKept = <Kept>(text?: string | null): Partial<Kept> & Omit<State, 'store'> => ({
+const readKept = <Kept>(text?: string | null): Partial<Kept> & Omit<State, 'store'> => ({
   ...readJson<Partial<Kept>>(text),
 })
 

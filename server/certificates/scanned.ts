@@ -10,13 +10,13 @@ answer({
     // The paper has its number before anything is entered here.
     if (!certificate && isNumber(hege_no)) return { jianyi_info: { hege_no } }
     if (!certificate) return new Refusal('未查询到该检疫合格证！')
-    const [{ huozhu, yongtu, cert_type, qiyun, daoda }] = certificate.declarations
+    const [{ huozhu, cp_name, yongtu, cert_type, qiyun, daoda }] = certificate.declarations
     return {
       jianyi_info: {
         hege_no: certificate.hege_no,
         anm: certificate.anm_name,
         deliver_num: `${certificate.cz_cnt}（${certificate.anm_unit}）`,
-        huozhu,
+        huozhu: huozhu || cp_name,
         yongtu,
         cert_type,
         deliver_from: qiyun,

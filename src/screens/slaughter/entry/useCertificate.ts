@@ -54,10 +54,12 @@ export function useCertificate(record: EntryRecord, instore_guid: string) {
   const view = useView()
   const ask = useNewestAsk()
 
-  function takeRead(reply?: Pick<tzapp.CertificateReply, 'status' | 'jianyi_info'>): void {
+  function takeRead(reply?: Pick<tzapp.CertificateReply, 'status' | 'jianyi_info'>): unknown {
     if (unlessDone(reply)) return
     const { hege_no, deliver_from, deliver_num, huozhu } = reply?.jianyi_info ?? {}
-    Object.assign(record, certified(hege_no, deliver_from, headCountIn(deliver_num), huozhu))
+    const read = certified(hege_no, deliver_from, headCountIn(deliver_num), huozhu)
+    // A certificate of which nothing is known hasn't been read.
+    return Object.values(read).some(Boolean) ? Object.assign(record, read) : alertOnSite('')
   }
 
   const choose = (): unknown =>

@@ -361,9 +361,10 @@ test('a sent inspection is changed without a draft: scores and signatures anew, 
 })
 
 test.each([
-  ['did not come', { status: 500 }, '表单数据未能全部加载'],
-  ['lacks him', { status: 200, body: '[{"userid":"0","username":"无"}]' }, '请选择同行人员！'],
-])('a stored inspection keeps its co-inspector where the list %s', async (_why, fault, told) => {
+  ['did not come', 'stays', { status: 500 }, '表单数据未能全部加载'],
+  ['lacks him', 'stays', { status: 200, body: '[{"userid":"0","username":"无"}]' }, '请选择同行人员！'],
+  ['is empty', 'goes out', { status: 200, body: '[]' }, '日常表单项目上传成功！'],
+])('where the list of co-inspectors %s, a stored inspection %s', async (_why, becomes, fault, told) => {
   updateSettings('SGCHECK', 1)
   await breakServer({ path: '/api/task/getuserlist', ...fault })
   await openView('pages/richang_form', { extras: work(5, 1) })
@@ -373,7 +374,7 @@ test.each([
   await expect.element(button('刷新')).toBeVisible()
   for (let box = 0; box < 2; box++) await sign()
   await refuses(told)
-  expect(await arrived(UPLOAD)).toEqual([])
+  expect(await arrived(UPLOAD)).toHaveLength(Number(becomes === 'goes out'))
 })
 
 test('whoever came along may change an inspection too, and then the inspector came along', async () => {

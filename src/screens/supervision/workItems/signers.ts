@@ -56,7 +56,9 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
 
   const checks: Check[] = [
     [
-      () => ((preset || picked.id) && !chosen.value) || (mayGoAlone === 0 && ['', '0'].includes(withuserid())),
+      () =>
+        ((preset || picked.id) && !chosen.value && !colleagues.none) ||
+        (mayGoAlone === 0 && ['', '0'].includes(withuserid())),
       '请选择同行人员！',
     ],
     [() => !signatures.cp_sign.image, `请${names.counterpart}签名！`],

@@ -16,6 +16,7 @@ const enteredAnew: Record<string, RegExp> = {
   // It has become a number in the list below.
   'pages/erbiao_luru_form': /起始编号/,
   'pages/qov/fzzw_glfy_form': /签字|检查时间/,
+  'tzpages/jinchang_form': /签名/,
 }
 
 const drafted = Object.keys(forms).filter(name => forms[name]?.draft)

@@ -16,7 +16,7 @@ import {
 import { getState, setState, type tzapp } from '#requests'
 import { answerNow, arrived, breakServer, logIn, restartClient, setSwitches, startClient } from '#tests/client'
 import { completeEntry, field, sayYes } from '#tests/steps/slaughterEntry'
-import { block, button, confirmed, dismiss, listed, pick, sees, sign, takePhoto } from '#tests/user'
+import { block, button, confirmed, dismiss, isHeldUpBy, listed, pick, sees, sign, takePhoto } from '#tests/user'
 import { offerEmergency } from './sending'
 
 const SEND = '/api/TZJinchang/PostJinchang115'
@@ -316,6 +316,18 @@ test('each batch has a draft of its own, which comes back without a question', a
     await price.fill(now)
     view?.close()
   }
+})
+
+test('a draft comes back unsigned: its signature is for one certificate, and another one may be scanned now', async () => {
+  await openForm()
+  await lookUp(ENTERED, '按证号解析')
+  await completeEntry()
+  await expect.poll(() => storage.get(DRAFTS)).toContain('"photos":[{')
+  await restartClient()
+  await openView('tzpages/jinchang_form')
+  await lookUp(WAITING, '按证号解析')
+  await expect.element(field('检疫数量')).not.toHaveValue('60')
+  await isHeldUpBy('* 品管员签名 不能为空')
 })
 
 test('a batch whose certificate number is put right is still that batch, and nobody asks about it before it goes out', async () => {

@@ -1,6 +1,14 @@
 import { Button, CellGroup, Loading } from 'vant'
 import { onMounted, ref } from 'vue'
-import { FormPage, type RecordForm, ShownField, SignatureField, type Submitting, useDraft } from '#blocks/form'
+import {
+  FormPage,
+  noSignature,
+  type RecordForm,
+  ShownField,
+  SignatureField,
+  type Submitting,
+  useDraft,
+} from '#blocks/form'
 import { Page } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
 import { PhotoBlocks, takingOnSite } from '#blocks/photos'
@@ -40,6 +48,8 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     silently: true,
     isOnly: !!batch,
     about: ({ quarantine_no, owner }) => `检疫证号：${quarantine_no || `未填\n货主：${owner || '未填'}`}`,
+    // What is entered next in a draft may come with another certificate.
+    restored: wasSent => wasSent || Object.assign(record, { signature: noSignature() }),
   })
   const certificate = useCertificate(record, instore_id)
   const asksForArrival = !stored && confirmsArrival()

@@ -3,7 +3,7 @@ import type { Unanswered } from '#requests'
 import type { Waiting } from './useKeeping'
 
 /** What sees to it that nothing is lost of what stands in a form. */
-export interface Keeper<Kept extends object = object> {
+export interface Keeper {
   /** Whether something would be lost if the form closed now. */
   wouldLose(): boolean
   /**
@@ -21,8 +21,8 @@ export interface Keeper<Kept extends object = object> {
   sending<Result extends Unanswered>(request: () => Promise<Result>, from?: SentFrom): Promise<Result>
   /** The record has arrived, or is given up: nothing is left of it on the phone, nor of its pictures. */
   clear(): unknown
-  /** Whether the user has entered something, or in these fields. */
-  isFilled(names?: readonly (keyof Kept)[]): boolean
+  /** Whether the user has entered something. */
+  isFilled(): boolean
   /**
    * Another record begins in the form, as empty as the first one. One that waits by itself goes on waiting, and any other one is
    * deleted. Answers whether the phone has room for that. There is no such way from a stored record, nor while the only one

@@ -27,7 +27,7 @@ export function useDraft<Kept extends object>(
   where: string | DraftStore | undefined,
   record: Kept,
   options: DraftOptions<Kept> = {},
-): Keeper<Kept> {
+): Keeper {
   if (!where) return useLeavingQuestion(record)
   const { at, silently, isOnly, sparing, isFor = () => true, fresh } = options
   const draft: DraftStore = typeof where === 'string' ? ownText(where, at) : where
@@ -55,7 +55,7 @@ export interface UnsentOptions<Kept> extends Omit<DraftOptions<Kept>, 'at'> {
 export function useUnsent<Kept extends object>(
   record: Kept,
   { isStored, ...options }: UnsentOptions<Kept> = {},
-): Keeper<Kept> {
+): Keeper {
   if (isStored) return useDraft(undefined, record)
   const nowhere: DraftStore = { name: purposeOf(useView()), isNowhere: true, get: () => '', set() {}, clear() {} }
   const draft = useDraft(nowhere, record, { ...options, at: getState().cp_guid })

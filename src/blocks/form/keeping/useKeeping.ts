@@ -135,7 +135,7 @@ export function useKeeping<Kept extends object>(
     void dropPictures(readKept(text))
   }
 
-  const keeper: Keeper<Kept> = {
+  const keeper: Keeper = {
     wouldLose: () => !!draft.isNowhere && isEntered() && !keeper.waits(),
     waits: () => state.value.store !== draft,
     sentFrom: () => state.value.sentFrom && placed(state.value.sentFrom),
@@ -161,10 +161,10 @@ export function useKeeping<Kept extends object>(
       // What follows now may keep some of them.
       void nextTick().then(() => dropPictures(taken))
     },
-    isFilled(names = (Object.keys(record) as (keyof Kept)[]).filter(name => !without.includes(name))) {
-      const fresh = withBlocksOf(record, { ...changes.before }) as Partial<Kept>
-      const isChanged = (name: keyof Kept): boolean => name in fresh && !isEqual(record[name], fresh[name])
-      return names.some(isChanged)
+    isFilled() {
+      const fresh = withBlocksOf(record, changes.before) as Partial<Kept>
+      const names = Object.keys(fresh) as (keyof Kept)[]
+      return names.some(name => !without.includes(name) && !isEqual(record[name], fresh[name]))
     },
     get begin() {
       return isOnly && keeper.waits() ? undefined : begin

@@ -110,7 +110,7 @@ test('the next record begins with the zero that made way for the first number', 
   await expect.element(count).toHaveValue('0')
 })
 
-test('only a record that may have arrived goes out again with the time of its first try', async () => {
+test('a refused record goes out again as of now, unless it may have arrived before', async () => {
   vi.useFakeTimers({ toFake: ['Date'], now: new Date('2026-05-12T08:00') })
   onTestFinished(() => void vi.useRealTimers())
   await openFor({})

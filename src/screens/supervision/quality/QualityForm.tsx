@@ -1,6 +1,6 @@
 import { defineComponent, reactive } from 'vue'
 import { today } from '#blocks/dates'
-import { type Keeper, type RecordForm, useLeavingQuestion, usePresetDays } from '#blocks/form'
+import { type RecordForm, useLeavingQuestion, usePresetDays } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
 import { isThere, RecordPage, useRecord } from '#blocks/record'
 import { defineScreen, toast } from '#platform'
@@ -53,7 +53,7 @@ const Form = defineComponent(
 
     const rest = () => ({ cp_guid, task_work_guid, task_guid, ...sample, ...signers.fields() })
     const row = draftOf(item)
-    const draft: Keeper<{ sample: unknown; signers: unknown }> = isOpen(item)
+    const draft = isOpen(item)
       ? useCheckDraft(signers, {
           row,
           found: kept,
@@ -65,7 +65,7 @@ const Form = defineComponent(
       : useLeavingQuestion([signers.signatures, sample])
 
     // A new check is of the day on which it was begun.
-    if (isOpen(item)) usePresetDays(sample, [], () => draft.isFilled(['sample', 'signers']))
+    if (isOpen(item)) usePresetDays(sample, [], () => draft.isFilled())
 
     async function reset(): Promise<void> {
       draft.clear()

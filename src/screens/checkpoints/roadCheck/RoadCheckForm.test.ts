@@ -472,10 +472,7 @@ test('a kind that is typed anew keeps the filing that was chosen, and an answer 
   await expect.element(kind).toHaveValue('猪')
 })
 
-test.for([
-  ['a yes to the disinfection that it shows', 1, '1'],
-  ['nothing of a disinfection that nobody was asked about', 0, '0'],
-] as const)('the long record is filled from the certificate, and sends %s', async ([, shown, result_xianchang]) => {
+test.for([1, 0])('the long record is filled from the certificate, and disinfected unless denied: %i', async shown => {
   await switchOn({ QOV_CONFIG_GLFY: 1, QOV_CONFIG_GLFYXD: shown })
   await openForm()
   await readCertificate('5101001235')
@@ -489,7 +486,7 @@ test.for([
   expect(await sent()).toMatchObject([
     {
       result_zhengwu: '0',
-      result_xianchang,
+      result_xianchang: '1',
       result_fangxing: '1',
       zddwyqqk: '未发现',
       bufangxing_reason: '补检',

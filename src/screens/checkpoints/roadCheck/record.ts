@@ -66,10 +66,10 @@ export function newRoadCheck(wanted: Wanted, known: Partial<Texts> = {}): RoadCh
 }
 
 /** Gives a check the area's strips and preset answers; it may have been begun when the area wanted others. */
-export function fitTo({ extended, disinfection, strips }: Wanted, check: RoadCheck): void {
+export function fitTo({ extended, strips }: Wanted, check: RoadCheck): void {
   check.photos.blocks = strips
   if (!extended) return
-  if (disinfection) check.result_xianchang ||= '1'
+  check.result_xianchang ||= '1'
   check.result_fangxing ||= '1'
 }
 
@@ -84,7 +84,7 @@ export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck
 /** Puts in what was found or chosen. */
 export function take(check: RoadCheck, found: Partial<Texts>): void {
   const { came } = check
-  const number = found.quarantine_no ?? check.quarantine_no
+  const number = found.quarantine_no || check.quarantine_no
   for (const name of Object.keys(found) as (keyof Texts)[])
     if (came[name] || check[name] !== found[name]) came[name] = { number, own: came[name]?.own ?? check[name] }
   Object.assign(check, found)

@@ -92,6 +92,16 @@ test.for<[opened: Partial<Texts>, under: string, sent: string[]]>([
   expect([from_id, huozhu]).toEqual(sent)
 })
 
+test('a filing that was chosen before the number, and a certificate that lacks its own, are of no other lorry', () => {
+  const check = newRoadCheck(BASIC, PIGS)
+  take(check, { ddd_name: '青山猪场', ddd_guid: '' })
+  take(check, fromSearch({ quarantine_no: '5100000001', anm_type_name: '牛' }))
+  expect(withoutForeign(check, BASIC).ddd_name).toBe('')
+  take(check, fromCertificate({ huozhu: '张大山' }))
+  expect(withoutForeign({ ...check, quarantine_no: '5100000001' }, BASIC).huozhu).toBe('张大山')
+  expect(withoutForeign({ ...check, quarantine_no: '5100000002' }, BASIC).huozhu).toBe('')
+})
+
 const JUDGED = { diaoyun_num: '28', result_fangxing: '1', jiance_num: '27', fangxing_num: '26' }
 
 test.for<[what: string, check: Partial<Texts>, before: Partial<Texts> | undefined, counts: string[]]>([
@@ -99,17 +109,17 @@ test.for<[what: string, check: Partial<Texts>, before: Partial<Texts> | undefine
   ['a new check that is detained', { ...JUDGED, result_fangxing: '3' }, undefined, ['28', '']],
   ['a new check without a certificate', { diaoyun_num: '28', result_fangxing: '1' }, undefined, ['', '']],
   ['a stored check whose remark was changed', { ...JUDGED, remark: '改' }, JUDGED, ['27', '26']],
+  ['one whose number was corrected', { ...JUDGED, diaoyun_num: '20' }, JUDGED, ['20', '20']],
   ['one that is refused after all', { ...JUDGED, result_fangxing: '2' }, JUDGED, ['27', '']],
 ])('%s reports the animals that nobody counts', ([, known, stored, counts]) => {
   const sent = withoutForeign(newRoadCheck(BASIC, known), BASIC, stored && newRoadCheck(BASIC, stored))
   expect([sent.jiance_num, sent.fangxing_num]).toEqual(counts)
 })
 
-test('what is preset goes out also where nobody sees it, but for an answer to a question that nobody was asked', () => {
+test('what is preset goes out also where nobody sees it', () => {
   expect(newRoadCheck(BASIC).qianfa_date).toMatch(/^\d{4}-/)
-  const answers = (wanted: Partial<Wanted>) => newRoadCheck({ ...BASIC, ...wanted })
-  expect(answers({ extended: true, disinfection: true })).toMatchObject({ result_xianchang: '1', result_fangxing: '1' })
-  expect(answers({ extended: true })).toMatchObject({ result_xianchang: '', result_fangxing: '1' })
+  const check = newRoadCheck({ ...BASIC, extended: true })
+  expect(check).toMatchObject({ result_xianchang: '1', result_fangxing: '1' })
 })
 
 test.for([

@@ -28,8 +28,8 @@ export function withoutForeign(check: RoadCheck, wanted: Wanted, before?: Texts)
   ]
   const sent = { ...check }
   for (const name of hidden) {
-    const { number, own } = check.came[name] ?? {}
-    if (number && number !== check.quarantine_no) sent[name] = own ?? ''
+    const came = check.came[name]
+    if (came && came.number !== check.quarantine_no) sent[name] = came.own
   }
 
   const { diaoyun_num, result_fangxing, jiance_num } = sent

@@ -34,7 +34,7 @@ const pensIn = ({ colony_guid }: FarmForm['record']): string[] =>
 
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
-  const { record, needsKindFor, draft: key, isStored, restored, checks = [required] } = own
+  const { record, needsKindFor, draft: key, isStored, restored } = own
   const about = (kept: FarmForm['record']) => [...pensIn(kept), own.about?.(kept) ?? wordsIn(kept)].join(' ').trim()
   const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
@@ -51,6 +51,9 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
     get confirm() {
       return own.confirm ?? CONFIRM_FORM
     },
-    checks: record.photos ? [...checks, areTaken(() => record.photos as PhotoSet, missing)] : checks,
+    get checks() {
+      const { checks = [required] } = own
+      return record.photos ? [...checks, areTaken(() => record.photos as PhotoSet, missing)] : checks
+    },
   }
 }

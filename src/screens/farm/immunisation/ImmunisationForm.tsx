@@ -2,6 +2,8 @@ import { Button, Cell, CellGroup, Icon } from 'vant'
 import { reactive, shallowReactive, watch, watchEffect } from 'vue'
 import { today } from '#blocks/dates'
 import {
+  asNumber,
+  type Check,
   CountField,
   DecimalField,
   FieldButton,
@@ -88,20 +90,22 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     if (isLaterStage()) record.immune_name ||= head.record?.immune_name ?? ''
   })
 
-  // A pen brings its number, but none over one that was typed before the pens came. A record that comes back from the phone
-  // puts in its own right after its pen.
+  // A pen brings its number, but leaves one that was typed before the pens came. A record that comes back from the phone puts
+  // in its own right after its pen.
   watch(
     () => record.colony_guid,
     () => {
-      if (!isFillingIn() || record.immune_num === '0') record.immune_num = String(pens.stock())
+      const isTyped = isFillingIn() && record.immune_num !== '0'
+      record.immune_num = isTyped ? withinPen(record.immune_num) : String(pens.stock())
     },
     { flush: 'sync' },
   )
 
-  function limitNumber(): void {
-    if (!pens.chosen() || Number(record.immune_num) <= pens.stock()) return
+  function withinPen(typed: string): string {
+    const number = asNumber(typed, 0)
+    if (!pens.chosen() || Number(number) <= pens.stock()) return number
     toast(TOO_MANY)
-    record.immune_num = String(pens.stock())
+    return String(pens.stock())
   }
 
   function readOff({ GoodName, EnterName, BatchNo }: app_sy.StockItem): void {
@@ -150,7 +154,10 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     restored(_, mayBeStored) {
       record.isPerhapsSaved ||= mayBeStored && !record.saved
     },
-    checks: [pens.isChosen, required],
+    // What is stored can't be put right here, whatever has become of its pen.
+    get checks(): Check[] {
+      return record.saved ? [] : [pens.isChosen, required]
+    },
     get confirm() {
       return record.isPerhapsSaved && !record.saved ? false : undefined
     },
@@ -158,7 +165,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       // After a failed bill the record is on the server already, and must not get there twice.
       if (!record.saved) await save(ask)
       if (!record.saved) return false
-      return stockOut.send(ask, { date: record.date, pen: pens.chosen(), farmStock: farmStock() })
+      const pen = pens.choices.entries.find(({ value }) => value === record.colony_guid)
+      return stockOut.send(ask, { date: record.date, pen, farmStock: farmStock() })
     },
     stored: booked => booked,
   }
@@ -200,7 +208,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
         <RecordDateField v-model={record.date} />
         <PenFields pens={pens} locked={isLaterStage() && pens.ticked().some(isFormerPen)} />
         <CountField v-model={record.immune_day_age} label="免疫日龄：" zeroed required />
-        <CountField v-model={record.immune_num} label="免疫数量：" zeroed required {...{ onChange: limitNumber }} />
+        {/* It is put right at each key: whoever taps 提交 next sends what he has seen. */}
+        <DecimalField v-model={record.immune_num} label="免疫数量：" places={0} formatter={withinPen} zeroed required />
         <ShownField label="免疫期次：" value={head.record?.next_immune_order_name} />
         <OptionField v-model={record.immune_method} label="免疫方法：" list={33} preselect />
         <TextField v-model={record.immune_person} label="免疫人员：" placeholder="免疫人员" />

@@ -199,6 +199,10 @@ test('a refused bill gets the package that it lacked, and waits for whoever has 
   await deletePackage(OTHER)
   await button('返回').click()
   await restartClient()
+  // Meanwhile the animals have left their pen.
+  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 0 }
+  const pens = [pen, { ...pen, colony_guid: 'another', colony_name: '另舍', cunlan_num: 90 }]
+  await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify(pens) })
   await openView('pages/mianyi_form_detail')
   await button('是').click()
   await sees('疫苗出库单未确认提交成功。')
@@ -207,6 +211,7 @@ test('a refused bill gets the package that it lacked, and waits for whoever has 
   expect(await arrivalAt(ADD)).toContain('immune_name=疫苗 ')
   expect(await arrived(ADD)).toHaveLength(1)
   expect(await billed()).toEqual([SN])
+  expect(JSON.parse((await lastSent(BILL)).headerData ?? '')).toMatchObject({ QsNo: '1号舍', QsType: '生产区' })
 })
 
 test('count, age and dose are checked, and a pen brings its number, and a picked name its maker or none', async () => {
@@ -214,10 +219,11 @@ test('count, age and dose are checked, and a pen brings its number, and a picked
   await field('免疫数量：').fill('50')
   await pick('圈舍号', '2号舍 (存栏344头/只)')
   await expect.element(field('免疫数量：')).toHaveValue('344')
+  // It is put right while it is typed, so that nobody sends a number that he hasn't seen.
   await field('免疫数量：').fill('345')
-  await field('免疫日龄：').fill('')
   await sees('免疫数量不能大于已选存栏(笼)量')
   await expect.element(field('免疫数量：')).toHaveValue('344')
+  await field('免疫日龄：').fill('')
   await isHeldUpBy('免疫日龄 不允许为空')
   await field('免疫日龄：').fill('60')
   await field('免疫剂量：').fill('1.')
@@ -232,14 +238,20 @@ test('count, age and dose are checked, and a pen brings its number, and a picked
   await expect.element(field('生产厂家：')).toHaveValue('')
 })
 
-test('the only pen is chosen when the pens come, and leaves a number that was typed by then', async () => {
-  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 86 }
-  await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify([pen]), delay: 1000 })
-  await openView('pages/mianyi_form_detail')
-  await field('免疫数量：').fill('50')
-  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
-  await expect.element(field('免疫数量：')).toHaveValue('50')
-})
+test.for([
+  ['50', '50'],
+  ['900', '86'],
+] as const)(
+  'the only pen is chosen when the pens come, and of %s that were typed by then leaves %s',
+  async ([typed, left]) => {
+    const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 86 }
+    await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify([pen]), delay: 1000 })
+    await openView('pages/mianyi_form_detail')
+    await field('免疫数量：').fill(typed)
+    await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+    await expect.element(field('免疫数量：')).toHaveValue(left)
+  },
+)
 
 test('a later stage keeps pen and vaccine, also when the pens come last', async () => {
   await breakServer({ path: '/api/Kestrav/GetListColony', held: true, times: 1 })

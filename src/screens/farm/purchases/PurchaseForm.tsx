@@ -43,8 +43,9 @@ export default defineScreen<Given>(view => {
     goods_type: kindWantedBy(src),
     udefinename: '',
   })
-  if (delivery) Object.assign(record, deliveredFields(delivery))
-  const before: Partial<Purchase> = {}
+  /** What a stored purchase or a delivery has brought. */
+  const before: Partial<Purchase> = delivery ? deliveredFields(delivery) : {}
+  Object.assign(record, before)
   const stored = data_id
     ? useRecord(
         ask => ask(app.GetPurchaseDetail, [data_id]),
@@ -100,7 +101,7 @@ export default defineScreen<Given>(view => {
         v-model={record.goods_unit}
         label="单位："
         list={kindOf(record.goods_type).units}
-        preselect={!stored || !!before.goods_unit}
+        preselect={record.goods_type !== before.goods_type || !!before.goods_unit}
       />
     )
   }
@@ -149,5 +150,5 @@ const deliveredFields = ({ ck_guid, goods_name, amount, unit, create_time }: app
   goods_name,
   goods_unit: unit,
   buy_num: String(Number(amount)),
-  occur_date: dayjs(create_time).format('YYYY-MM-DD'),
+  occur_date: dayjs(create_time || undefined).format('YYYY-MM-DD'),
 })

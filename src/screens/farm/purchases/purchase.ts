@@ -37,7 +37,7 @@ export function reckon(record: Purchase, changed: Partial<Priced>): void {
   record.total_price = String(totalOf(record))
 }
 
-/** A figure that was `given` like this, by a stored purchase, is right as it is. */
+/** A figure that was `given` like this, by a stored purchase or a dealer, is right as it is. */
 export const priceChecks = (record: Priced, given: Partial<Priced> = {}): Check[] => {
   const isNew = (figure: keyof Priced): boolean => record[figure] !== given[figure]
   return [
@@ -46,7 +46,7 @@ export const priceChecks = (record: Priced, given: Partial<Priced> = {}): Check[
       () => record.single_price && isNew('single_price') && !isDecimal(record.single_price),
       '单价请输入有效的整数或小数',
     ],
-    [() => Number(record.buy_num) === 0, '数量不能为0'],
+    [() => !Number(record.buy_num), '数量不能为0'],
     [() => isNew('buy_num') && !isCount(record.buy_num), '数量请输入正整数'],
   ]
 }

@@ -182,12 +182,15 @@ test('whoever leaves a stored purchase as it came is not asked, however late it 
 })
 
 test('a stored purchase tops nothing up, and another kind begins with the first of its names and units', async () => {
+  const stored = { goods_type: '兽药', goods_name: '氟苯尼考粉', goods_unit: null, single_price: 18, photo_list: [] }
+  await breakServer({ path: '/api/Kestrav/GetPurchaseDetail', body: JSON.stringify(stored) })
   await openView('pages/caigou_form', { extras: { data_id: 'farm-01-buy-4' } })
   await expect.element(field('单价')).toHaveValue('18')
   await operation('补充库存').click()
   await expect.element(operation('新增')).toBeChecked()
   await pick('类别', '原料')
   await expect.element(field('名称')).toHaveValue('玉米')
+  await expect.element(field('单位')).toHaveValue('公斤')
   await pick('名称', '预混料')
   await pick('单位', '吨')
   await pick('类别', '疫苗')
@@ -241,12 +244,13 @@ test('a received vaccine needs a price, and carries the key of its delivery', as
   await expect.element(page.getByText('政府苗')).toBeVisible()
 })
 
-test('a delivery whose number is not whole cannot be booked', async () => {
+test('a delivery can be booked though its locked number is not whole', async () => {
   const delivery = { ck_guid: 'delivery-1', dealer_name: '', goods_name: '仔猪配合饲料', amount: '2.50', unit: '吨' }
-  const content = { ...delivery, create_time: today() }
-  await openView('sy/xsck_jydetail_yzh', { extras: { content } })
+  await openView('sy/xsck_jydetail_yzh', { extras: { content: { ...delivery, create_time: '' } } })
   await button('确认收货').click()
-  await isHeldUpBy('数量请输入正整数')
+  await addPhoto()
+  await send()
+  expect(await arrivalAt(ADD)).toMatch(RegExp(` buy_num=2.5 .* occur_date=${today()} .* ck_guid=delivery-1 `))
 })
 
 test('animals that are brought in stand in their pen', async () => {

@@ -36,9 +36,7 @@ export function useHerd({ record, isFixed, take }: Herd) {
   function chooseFarm(): unknown {
     if (isFixed) return
     if (!kindOf(record)) return alert('请先选择动物种类')
-    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, farm => {
-      if (farm.check_id !== record.cp_guid) take(farm)
-    })
+    return pickFarm(view, { data_id: record.anm_sec_id, filter: 'shenbao' }, take)
   }
 
   return () => (

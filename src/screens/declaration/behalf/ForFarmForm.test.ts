@@ -158,6 +158,18 @@ test('what is missing is said in the order of the page, and a zero is nothing', 
   await expectProblem('动物现场照片 不允许为空')
 })
 
+test('a farm that is chosen again brings what it tells, whatever stood there', async () => {
+  await open()
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await chooseFarm('王家湾生猪养殖场')
+  await input('选择采样单').click()
+  await page.getByText(/^CY/).first().click()
+  await input('货主').fill('别人')
+  await chooseFarm('王家湾生猪养殖场')
+  await expect.element(input('货主')).toHaveValue('王家湾生猪养殖场')
+  await expect.element(input('选择采样单')).not.toHaveValue('')
+})
+
 test('another farm brings its owner and questions, and keeps pictures and ear tags; other animals have another farm', async () => {
   await open()
   await fill()

@@ -32,6 +32,8 @@ type DeclaringForFarm = ReturnType<typeof newForFarm>
 
 /** Takes a farm, which is also the owner, with all that it tells; without one that is empty. */
 export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {}): void {
+  // The samples were taken at the former one.
+  if (record.cp_guid && record.cp_guid !== farm.check_id) Object.assign(record, { fzzw_sysno: '', inspect_guid: '' })
   Object.assign(record, {
     cp_guid: asText(farm.check_id),
     cp_name: asText(farm.check_name),
@@ -41,8 +43,6 @@ export function takeFarm(record: DeclaringForFarm, farm: Partial<ChosenFarm> = {
     hz_idcard: asText(farm.check_idno),
     hz_telno: asText(farm.check_telno),
     qiyun: '',
-    // The samples were taken at the former one.
-    ...(record.cp_guid && { fzzw_sysno: '', inspect_guid: '' }),
   })
   record.photos.answers = {}
 }

@@ -31,7 +31,7 @@ export function useFarm(cp_guid: () => string | undefined, declared: { qiyun: st
   }
 
   watch(cp_guid, renew, { immediate: true })
-  whenConnected(() => isMissing && find())
+  whenConnected(() => isMissing && find(askedQuietly(ask)))
   useNeed({ lacks: () => isMissing && !declared.qiyun, get: () => find(askedQuietly(ask)) })
   return farm
 }

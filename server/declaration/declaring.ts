@@ -41,12 +41,14 @@ const take = (farmName: string): Answer =>
       ),
       ...sentInBlocks(asked),
     ]
+    const animals = ofAnimals(text('zhonglei'))
+    const isSameHerd = stored?.cp_guid === farm.cp_guid && stored.zhonglei_id === animals.zhonglei_id
     const one: app.Declaration = stored ?? { shenbao_guid: crypto.randomUUID(), audit_state: 5 }
     Object.assign(one, {
       audit_state_name: stateName(one.audit_state),
       cdjy_no: one.cdjy_no ?? `SB${Date.now()}`,
       ...ofFarm(farm),
-      ...ofAnimals(text('zhonglei')),
+      ...animals,
       ...Object.fromEntries(
         ['huozhu', 'hz_idcard', 'hz_telno', 'shenbao_unit', 'yongtu', 'anm_from', 'qiyun', 'qiyun_date']
           .concat(['daoda', 'daoda_areaid', 'des_guid', 'truck_guid', 'truck_num', 'remark', 'inspect_guid'])
@@ -54,8 +56,8 @@ const take = (farmName: string): Answer =>
       ),
       ...testNamed(asked, stored),
       erbiaonos: text('erbiaonos_start'),
-      // Only the farm itself picks from its store.
-      ...(farmName === 'farm_guid' && { ernos: text('ernos'), ernos_handled: text('ernos') }),
+      // Only the farm itself picks from its store, and only for these animals.
+      ...((farmName === 'farm_guid' || !isSameHerd) && { ernos: text('ernos'), ernos_handled: text('ernos') }),
       deliver_toolno: text('deliver_toolno') || 0,
       shenqing_cnt: text('num') || 0,
       create_user: one.create_user ?? user.username,

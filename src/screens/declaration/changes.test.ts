@@ -58,6 +58,13 @@ test('ear tags that the farm has picked and those that an official has typed sta
   await expect.element(input('点击选择耳标')).toHaveValue('151012300001002 等 2 条')
   await send({ 备注: '改过' })
   expect(await stored('shenbao-1')).toMatchObject({ ...both, remark: '改过' })
+
+  await logIn('mnt')
+  await answering(forms.mnt('shenbao-1'))
+  await fillForm({ 养殖户: '白水种猪场' }, { only: true })
+  await fillForm({ 启运时间: '今天' })
+  await sendForm()
+  expect(await stored('shenbao-1')).toMatchObject({ cp_name: '白水种猪场', ernos: '', ernos_handled: '' })
 })
 
 test('a refused declaration is corrected and awaits its acceptance anew; one that was deleted stays so', async () => {

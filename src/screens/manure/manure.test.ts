@@ -275,13 +275,21 @@ test('a supervisor reads what a driver has to fetch, and leaves it to him', asyn
   expect(button('取证').query()).toBeNull()
 })
 
-test('a driver who has no truck yet chooses it in the form', async () => {
+test('a driver who has no truck yet chooses it in the form, and has it in the next record', async () => {
   await as('fwsj')
   await openView('pages/fw/fwck_form_zj')
   await field('收集车：').click()
   await button('川A6F102').click()
   await expect.element(field('收集车：')).toHaveValue('川A6F102')
   expect(truckChoice.get()).toEqual({ name: '川A6F102', truck_id: 2 })
+  await call('fwck_form_zj', 'setyzh', 'farm-02', '青山牛场')
+  await page.getByPlaceholder('小于等于').fill('5')
+  await takePhoto('附件信息')
+  network.change(false)
+  await button('提交').click()
+  await button('另建一单').click()
+  await expect.element(field('养殖场：')).toHaveValue('')
+  await expect.element(field('收集车：')).toHaveValue('川A6F102')
 })
 
 test('a driver finds his truck again, and never that of another one', async () => {

@@ -14,6 +14,12 @@ export const truckChoice = {
   set: (choice: TruckChoice): void => ownText('shoujiche').note(JSON.stringify(choice)),
 }
 
+/** The same, as a record has it. */
+export function drivenTruck() {
+  const { name: truck_no = '', truck_id = '' } = truckChoice.get()
+  return { truck_no, truck_id }
+}
+
 export const NO_TRUCK = '还未选择收集车，请返回首页选择'
 
 /** What the home shows and offers. */

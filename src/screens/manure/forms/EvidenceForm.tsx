@@ -4,7 +4,7 @@ import { useRecord } from '#blocks/record'
 import { type Answers, defineScreen } from '#platform'
 import { app_fw, asText, getState, quietly } from '#requests'
 import { storedPhotos } from '../common'
-import { NO_TRUCK, truckChoice } from '../truck'
+import { drivenTruck, NO_TRUCK } from '../truck'
 import { AmountField } from './AmountField'
 import { getNowTime, newRecord, useManureForm } from './conventions'
 import { ManureFormPage } from './ManureFormPage'
@@ -19,7 +19,6 @@ const KINDS = choicesOf('干粪', '湿粪', '鸡粪', '猪粪', '牛粪', '羊�
 export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
   const { action, shouji_id, cp_guid = '', cp_name = '', cp_responsor = '', cp_telno = '' } = view.extras
   const { userid = '', username = '' } = getState()
-  const { name: truck_no = '', truck_id = '' } = truckChoice.get()
   const record = reactive({
     ...newRecord('附件信息', { cameraOnly: false }),
     shouji_id,
@@ -27,8 +26,7 @@ export default defineScreen<Given, Pick<Answers, 'setyzh'>>(view => {
     cp_name,
     cp_responsor,
     cp_telno,
-    truck_id,
-    truck_no,
+    ...drivenTruck(),
     driver_id: userid,
     driver_name: username,
     poo_type: '干粪',

@@ -15,7 +15,7 @@ import { app_fw, aside, asText, fillIn, getState, quietly, unnoticed, useAsk, us
 import { LOGGED_IN_ELSEWHERE } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
 import { isDriver, keepsFarm } from '../roles'
-import { truckChoice } from '../truck'
+import { drivenTruck } from '../truck'
 import { AmountField } from './AmountField'
 import { NO_POOL, outstockChecks } from './checks'
 import { getNowTime, lastDay, newRecord, useManureForm } from './conventions'
@@ -30,14 +30,12 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   const ask = useAsk()
 
   const drives = isDriver()
-  const { name: truck_no = '', truck_id } = truckChoice.get()
   const amountHint = ref('')
   const record = reactive({
     ...newRecord(),
     ...(drives
-      ? { handle_type: 2 as const, handler_id: belong_id, truck_id, driver_id: userid }
-      : { handle_type: 1 as const }),
-    truck_no,
+      ? { handle_type: 2 as const, handler_id: belong_id, driver_id: userid, ...drivenTruck() }
+      : { handle_type: 1 as const, truck_no: '' }),
     farm_id: '',
     farm_name: '',
     limit: '',
@@ -59,6 +57,8 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
     checks: outstockChecks(record, tellNoLimit),
     upload: app_fw.PostAddFarmOutstock,
     relogin: '',
+    // He may have changed it in the record before.
+    emptied: () => drives && Object.assign(record, drivenTruck()),
   })
 
   async function setyzh(farm_id: string, farm_name: string): Promise<void> {

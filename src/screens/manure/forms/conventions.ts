@@ -74,11 +74,17 @@ export type LocatedForm = RecordForm & Pick<Position, 'point'>
 /** The way of all manure forms to the server. They have no draft while they are filled. */
 export function useManureForm<Held extends ManureRecord>(
   record: Held,
-  { checks, upload, after, relogin, ...keeping }: ManureForm<Held>,
+  { checks, upload, after, relogin, emptied, ...keeping }: ManureForm<Held>,
 ): LocatedForm {
   const view = useView()
   const here = usePosition('0')
-  const draft = useUnsent(record, { ...keeping, emptied: () => void locate() })
+  const draft = useUnsent(record, {
+    ...keeping,
+    emptied() {
+      emptied?.()
+      void locate()
+    },
+  })
 
   /** One that comes back has its place. */
   async function locate(): Promise<void> {

@@ -472,7 +472,7 @@ test('a kind that is typed anew keeps the filing that was chosen, and an answer 
   await expect.element(kind).toHaveValue('猪')
 })
 
-test.for([1, 0])('the long record is filled from the certificate, and disinfected unless denied: %i', async shown => {
+test.for([1, 0])('the long record is filled from a certificate, and says yes to a disinfection: %i', async shown => {
   await switchOn({ QOV_CONFIG_GLFY: 1, QOV_CONFIG_GLFYXD: shown })
   await openForm()
   await readCertificate('5101001235')

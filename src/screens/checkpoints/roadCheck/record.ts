@@ -25,7 +25,7 @@ export type Texts = Record<LineName | (typeof OTHER_TEXTS)[number], string>
 export interface RoadCheck extends Texts {
   photos: PhotoSet
   first_sign: Signature
-  /** With which number each text came that was found or chosen, and what stood there of its own. */
+  /** For each text that was found or chosen: the certificate's number with which it came, and what stood there before. */
   came: Partial<Record<keyof Texts, { number: string; own: string }>>
 }
 
@@ -81,7 +81,7 @@ export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck
   return check
 }
 
-/** Puts in what was found or chosen. */
+/** Puts in what was found or chosen, and notes which texts that has changed. */
 export function take(check: RoadCheck, found: Partial<Texts>): void {
   const { came } = check
   const number = found.quarantine_no || check.quarantine_no

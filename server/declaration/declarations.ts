@@ -156,6 +156,7 @@ export const rowOf = (one: Declaration): app.DeclarationRow => ({
   iset: one.iset,
   daoda: one.daoda,
   daoda_areaid: one.daoda_areaid,
+  deliver_type: one.deliver_type,
   cz_town: one.cp_town,
   hege_no: one.hege_no,
   cz_time: one.cz_time,

@@ -31,6 +31,8 @@ export interface DeclarationRow
     iset: number
     daoda: string
     daoda_areaid: string
+    /** How the animals travel. */
+    deliver_type: string
     cz_town: string
     hege_no: string
     cz_time: string

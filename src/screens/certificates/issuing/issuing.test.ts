@@ -104,7 +104,7 @@ describe('the form', () => {
       hege_type: '动物B类',
       cz_point: 'point-2',
       photo_config: '1121,1122',
-      deliver_type: '0',
+      deliver_type: '公路',
       deliver_xiaodu: '已消毒',
       truck_no: '0',
       tjd: '0',
@@ -255,13 +255,13 @@ describe('the form', () => {
 
     const [, others = {}] = await waiting()
     findView('jy_chuzheng_form')?.close()
-    await open({ ...others, big_zhonglei: '猪' })
+    await open({ ...others, big_zhonglei: '猪', deliver_type: '铁路' })
     await expect.element(number).toHaveValue('')
     await number.fill('5101009996')
     await button('出证').click()
     await button('是').click()
     await isClosed()
-    expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类', deliver_type: '0' })
+    expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类', deliver_type: '铁路' })
 
     // With another one beside it, its signature is given anew.
     await restartClient()

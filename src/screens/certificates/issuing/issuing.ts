@@ -1,6 +1,6 @@
 import { noSignature } from '#blocks/form'
 import { answeredBlocks, newPhotoSet, picturesOf } from '#blocks/photos'
-import { type app, type app_qov, codeOf, pick, switchOf } from '#requests'
+import { type app, type app_qov, codeOf, pick, switchOf, withoutZero } from '#requests'
 import { settings } from '#settings'
 import { classOf } from '#subjects/declaration'
 
@@ -86,7 +86,9 @@ export const countOf = ({ pending, counts }: Issuing, row: app.DeclarationRow): 
 /** What goes to the server. What a draft brought along and these declarations don't ask for stays on the phone. */
 export function sentIssuing(record: Issuing, rows: Rows): app.IssuingRecord {
   const { photos, signature } = record
-  const consignment = isListedPoultry(rows[0]) ? record : noConsignment()
+  // All other animals travel as it was declared.
+  const deliver_type = withoutZero(rows[0]?.deliver_type) || BY_ROAD
+  const consignment = isListedPoultry(rows[0]) ? record : { ...noConsignment(), deliver_type }
   const keys = (stops: Stop[]): string => (hasRoute(rows) ? stops.map(({ gljcz_guid }) => gljcz_guid).join() : '')
   return {
     ...pick(record, 'reject_reason', 'cert_no', 'hege_type', 'deliver_xiaodu'),

@@ -11,6 +11,7 @@ import {
   photograph,
   restartClient,
   setSwitches,
+  standAt,
   startClient,
 } from '#tests/client'
 import { settled } from '#tests/everyScreen/look'
@@ -416,6 +417,13 @@ test.for([
   await asOfficial()
   await openShop({ longitude, latitude: '30.670000' })
   expect((await filed()).texts).toMatchObject({ longitude: sent })
+})
+
+test('a shop stays where it is when the phone has no position', async () => {
+  standAt()
+  await asOfficial()
+  await openShop({ longitude: '104.500000', latitude: '30.670000' })
+  expect((await filed()).texts).toMatchObject({ longitude: '104.500000', latitude: '30.670000' })
 })
 
 test('an area that is stored without its id has to be chosen again', async () => {

@@ -12,7 +12,7 @@ import { textFor } from './forms/texts'
 
 /** What is kept from the phone, or holds only for the moment at which it was given. */
 const enteredAnew: Record<string, RegExp> = {
-  'pages/clba_form': /密码/,
+  'pages/clba_form': /密码|签字/,
   // It has become a number in the list below.
   'pages/erbiao_luru_form': /起始编号/,
   'pages/qov/fzzw_glfy_form': /签字|检查时间/,
@@ -88,7 +88,7 @@ const notKept =
   /user-|chezhu_register|lanshe_edit|accepts|audits|clba_detail_audit|cp_gljc_detail|fzzw_detail|richang_form_detail_dchc|_offline/
 
 /** Says where it is sent from: alone, beside the place of the inspection, or with a signature that is given anew. */
-const isSentFromHere = /yzda_bxba|richang|zhijian|fzzw_glfy/
+const isSentFromHere = /yzda_bxba|richang|zhijian|fzzw_glfy|clba_form/
 
 test.for(Object.keys(forms).filter(name => !notKept.test(name)))('%s, sent without a network', name =>
   staysWhole(name, async () => {

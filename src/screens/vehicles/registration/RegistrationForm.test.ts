@@ -102,7 +102,7 @@ test('another type of card and a corrected plate change nothing else', async () 
   await expect.element(signature).toBeVisible()
 })
 
-test('all but the passwords outlasts an interruption, under the items of today', async () => {
+test('all but the passwords and the signature outlasts an interruption, under the items of today', async () => {
   const ask = (item_id: number, item_ctt: string) => ({ item_id, item_ctt, is_must: 'true', present_must: 1 })
   await openView('pages/clba_form')
   await fillRegistration('ab123')
@@ -119,6 +119,8 @@ test('all but the passwords outlasts an interruption, under the items of today',
   for (const name of ['设置密码', '重复密码']) await input(name).fill('000000')
   await block('温控').getByRole('radio', { name: '是' }).click()
   await takePhoto('温控')
+  await isHeldUpBy('请承运人签字！')
+  await sign()
 
   const { texts, blocks } = await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')
   expect(texts).toMatchObject({ check_items: '3,8', check_arr: '1,1', sign: expect.stringContaining('data:image') })

@@ -55,7 +55,8 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
   /** As after a change of its type, every item needs its picture then. */
   let isResumed = false
   const draft = useDraft(given ? undefined : `$clba_form${userid}`, record, {
-    without: ['password', 're_password'],
+    // What is changed later may make it another carrier's vehicle, so he signs again.
+    without: ['password', 're_password', 'signature'],
     about: ({ plate }) => (plate?.typed ? `车牌号：${plateOf(plate)}` : ''),
     // Not waited for: what is typed on a slow network belongs in the draft before the items have come.
     fresh: () => void items.load(),

@@ -21,12 +21,12 @@ export type Pens = ReturnType<typeof usePens>
 
 /**
  * Fills the record's `colony_guid`. Most records concern animals that are there: an empty pen can't be chosen, and a farm
- * without any leaves the form. Others may name any pen, `evenEmpty`. The only one that the form `mayTake` is chosen at once;
- * which of many it was, the user says himself, unless the form `takesFirst`. The keys of `several` pens are joined by commas.
+ * without any leaves the form. Others may name any pen, `evenEmpty`. The only one is chosen at once; which of many it was,
+ * the user says himself, unless the form `takesFirst`. The keys of `several` pens are joined by commas.
  */
 export function usePens(
   record: { colony_guid: string },
-  { evenEmpty = false, several = false, takesFirst = false, mayTake = (_pen: PenEntry): boolean => true } = {},
+  { evenEmpty = false, several = false, takesFirst = false } = {},
 ) {
   const view = useView()
   const none = ref(false)
@@ -47,10 +47,9 @@ export function usePens(
   const ticked = (): PenEntry[] => offered().filter(({ value }) => record.colony_guid.split(',').includes(value))
   const chosen = (): PenEntry | undefined => ticked()[0]
 
-  useSuggestion(choices, toRef(record, 'colony_guid'), () => {
-    const pens = offered().filter(mayTake)
-    return takesFirst || pens.length === 1 ? pens[0] : undefined
-  })
+  useSuggestion(choices, toRef(record, 'colony_guid'), () =>
+    takesFirst || offered().length === 1 ? offered()[0] : undefined,
+  )
 
   // A draft may name pens that have been emptied or deleted since. The record keeps only those that the user sees.
   watchEffect(() => {

@@ -30,15 +30,7 @@ import {
   useNeed,
   whenStatus,
 } from '#requests'
-import {
-  type FarmForm,
-  FarmFormPage,
-  type PenEntry,
-  PenFields,
-  RecordDateField,
-  useAnimalKinds,
-  usePens,
-} from '../frame'
+import { type FarmForm, FarmFormPage, PenFields, RecordDateField, useAnimalKinds, usePens } from '../frame'
 import { EarlierStages } from './EarlierStages'
 import { useStockOut } from './useStockOut'
 import { VaccineField } from './VaccineField'
@@ -76,17 +68,24 @@ export default defineScreen<{ data_id?: string | null }>(view => {
   })
   const head = useRecord(ask => ask(app.getModelImmunehead, [immune_pguid]))
   useNeed({ lacks: () => !head.record, get: head.load })
-  /** The pen of the earlier stages. If its animals have left it, the farmer says where they are. */
-  const isFormerPen = ({ name }: PenEntry): boolean => name === head.record?.colony_name
-  const pens = usePens(record, { mayTake: pen => !immune_pguid || isFormerPen(pen) })
+  const pens = usePens(record)
   // What is stored stays as it is.
   const stockOut = useStockOut(packages, item => record.saved || readOff(item))
   useAnimalKinds()
 
   const isLaterStage = () => Number(head.record?.next_immune_order) > 1
   const farmStock = () => head.record?.total_cunlan_num ?? ''
+  /** The pen of the earlier stages. If its animals have left it, the farmer says where they are. */
+  function formerPen() {
+    const { colony_name, colony_area } = head.record ?? {}
+    if (!isLaterStage()) return undefined
+    return pens.choices.entries.find(
+      ({ name, zone, disabled }) => name === colony_name && zone === (colony_area ?? zone) && !disabled,
+    )
+  }
 
   watchEffect(() => {
+    record.colony_guid ||= formerPen()?.value ?? ''
     if (isLaterStage()) record.immune_name ||= head.record?.immune_name ?? ''
   })
 
@@ -206,7 +205,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
       <EarlierStages stages={head.record?.list ?? []} />
       <CellGroup inset title="免疫表单">
         <RecordDateField v-model={record.date} />
-        <PenFields pens={pens} locked={isLaterStage() && pens.ticked().some(isFormerPen)} />
+        <PenFields pens={pens} locked={pens.chosen() && pens.chosen() === formerPen()} />
         <CountField v-model={record.immune_day_age} label="免疫日龄：" zeroed required />
         {/* It is put right at each key: whoever taps 提交 next sends what he has seen. */}
         <DecimalField v-model={record.immune_num} label="免疫数量：" places={0} formatter={withinPen} zeroed required />

@@ -297,8 +297,7 @@ test('a later stage that comes back stays at the pen that its user has named, wh
   const open = () => openView('pages/mianyi_form_detail', { extras: { data_id: 'farm-01-immune' } })
   await answerPens(0)
   await open()
-  await isHeldUpBy('圈舍号不允许为空')
-  await pick('圈舍号', '1号舍 (存栏86头/只)')
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
   await field('免疫数量：').fill('50')
   await field('免疫日龄：').fill('60')
   await field('免疫剂量：').fill('0.5')
@@ -316,14 +315,15 @@ test('a later stage that comes back stays at the pen that its user has named, wh
 })
 
 test('after a whole pen was moved, the next stage names the pen where its animals are, also of a vaccine without a name', async () => {
-  const head = { next_immune_order: 2, colony_name: '2号舍', immune_name: '0', list: [] }
+  const head = { next_immune_order: 2, colony_name: '2号舍', colony_area: '保育区', immune_name: '0', list: [] }
   await breakServer({ path: '/api/Kestrav/getModelImmunehead', body: JSON.stringify(head) })
 
   const moved = { colony_guid: 'farm-01-pen-2', colony_name: '2号舍', colony_area: '保育区', cunlan_num: 0 }
-  const pens = ['1', '3'].map(no => ({
-    ...moved,
+  // Another zone may have a pen of the same name.
+  const pens = Object.entries({ 1: '1号舍', 3: '2号舍' }).map(([no, colony_name]) => ({
     colony_guid: `farm-01-pen-${no}`,
-    colony_name: `${no}号舍`,
+    colony_name,
+    colony_area: '育肥区',
     cunlan_num: 86,
   }))
   await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify([moved, ...pens]) })

@@ -50,15 +50,14 @@ export function useSigners(work: TaskTableInfo, { responsor, check_usernames }: 
   const withuserid = (): string => chosen.value?.value ?? ''
   /** Empty when nobody came along. */
   const coInspector = (): string => (chosen.value?.text === NOBODY ? '' : (chosen.value?.text ?? ''))
-  /** Not while the list is on its way, and a draft names somebody. */
-  const isAlone = (): boolean => !coInspector() && !(picked.id && !chosen.value)
+  /** Whether the list lacks whom a check or a draft names, or hasn't come. An empty one says that nobody can come along. */
+  const isLacking = (named?: string): boolean => !!named && !chosen.value && !colleagues.none
+  const isAlone = (): boolean => !coInspector() && !isLacking(picked.id)
   const names = { counterpart: responsor ?? '', inspector }
 
   const checks: Check[] = [
     [
-      () =>
-        ((preset || picked.id) && !chosen.value && !colleagues.none) ||
-        (mayGoAlone === 0 && ['', '0'].includes(withuserid())),
+      () => isLacking(preset || picked.id) || (mayGoAlone === 0 && ['', '0'].includes(withuserid())),
       '请选择同行人员！',
     ],
     [() => !signatures.cp_sign.image, `请${names.counterpart}签名！`],

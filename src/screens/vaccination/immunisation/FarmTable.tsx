@@ -7,6 +7,7 @@ import {
   alertOffline,
   app_fyym,
   type Envelope,
+  lostByStatus,
   type OwnText,
   ownText,
   type Policy,
@@ -83,7 +84,8 @@ export default defineScreen<NoExtras, TableFunctions>(view => {
       if (!keptGrid.get()) void alertOffline()
       return !!keptGrid.get()
     }
-    const reply = await ask(app_fyym.GetAllYm, [], { wait: '', failed: alertFailed, refused: alertFailed })
+    const policy: Policy = { wait: '', lost: lostByStatus, failed: alertFailed, refused: alertFailed }
+    const reply = await ask(app_fyym.GetAllYm, [], policy)
     if (reply?.anmtype.length) keptGrid.set(reply.anmtype)
     else if (reply) void alertFailed()
     return !!reply?.anmtype.length

@@ -155,6 +155,15 @@ test('without a network the farms that were tapped are there, and their form ope
   await expect.element(field('牛口蹄疫免疫数')).toBeVisible()
 })
 
+test('a registration waits for its grid, also when the server answers null', async () => {
+  await begin()
+  await breakServer({ path: '/api/AppYm/GetAllYm', body: 'null', times: 1 })
+  await choose('青山牛场', '免疫登记')
+  await dismiss('请求失败！')
+  await choose('青山牛场', '免疫登记')
+  await expect.element(field('牛口蹄疫免疫数')).toBeVisible()
+})
+
 test('the farms stay where the user has scrolled them while they come anew', async () => {
   const farms = Array.from({ length: 20 }, (_, place) => ({ cp_guid: `farm-${place}`, cp_name: `${place}号场` }))
   const title = [{ field: 'cp_name', title: '养殖户' }]

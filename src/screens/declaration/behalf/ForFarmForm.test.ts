@@ -282,6 +282,14 @@ test('what was left open when it was stored stays open; before it has been read 
   await expect.element(input('耳标号')).not.toBeInTheDocument()
 })
 
+test('ear tags that were stored without a number are seen, and the number can be added', async () => {
+  const record = { shenbao_guid: 'one', audit_state: 5, zhonglei: '动物/猪/猪', erbiaonos: '151012300001001' }
+  await breakServer({ path: DETAIL, body: JSON.stringify({ ...record, shenqing_cnt: 0, deliver_toolno: 0 }) })
+  await open({ shenbao_guid: 'one' })
+  await expect.element(input('耳标号')).toHaveValue('151012300001001')
+  await expect.element(input('数量')).toBeVisible()
+})
+
 test('a farm that declared by phone stays, with its ear tags, whatever it declares, and leaves another unsent declaration alone', async () => {
   storage.set(draftKey(), JSON.stringify({ remark: '未上传' }))
   await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })

@@ -55,7 +55,7 @@ export function editedForFarm(stored: app.Declaration): Partial<DeclaringForFarm
     num: withoutZero(stored.shenqing_cnt),
     ...storedTexts(stored, 'cp_guid', 'cp_name', 'cp_town', 'anm_sec_id'),
     yzh_iset: withoutZero(stored.iset),
-    dd: !withoutZero(stored.shenqing_cnt) && !withoutZero(stored.deliver_toolno),
+    dd: ![stored.shenqing_cnt, stored.deliver_toolno, stored.erbiaonos].some(withoutZero),
     holding: letters.length ? SMALL_HOLDING : FARM,
     letters: { ...newLetters(), stored: letters },
   }

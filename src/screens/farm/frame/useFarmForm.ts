@@ -14,7 +14,7 @@ import { type app, getSettings, getState } from '#requests'
 /** What a farm's form declares. The question before sending and the word after it are the same for nearly all. */
 export interface FarmForm<Reply = unknown>
   extends Omit<RecordForm<Reply>, 'draft'>,
-    Pick<DraftOptions<object>, 'restored'> {
+    Pick<DraftOptions<object>, 'isOnly' | 'restored'> {
   /** What the fields fill. `photos` are drawn below them, checked last, and leave the phone once they are stored. */
   record: { photos?: PhotoSet; [field: string]: unknown }
   /** What can't be done before the farm has said which animals it keeps, in the words of the prompt: "无害化录入". */
@@ -34,7 +34,7 @@ const pensIn = ({ colony_guid }: FarmForm['record']): string[] =>
 
 /** Completes a form's own declarations with what all records of a farm share. */
 export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules): RecordForm<Reply> {
-  const { record, needsKindFor, draft: key, isStored, restored } = own
+  const { record, needsKindFor, draft: key, isStored, isOnly, restored } = own
   const about = (kept: FarmForm['record']) => [...pensIn(kept), own.about?.(kept) ?? wordsIn(kept)].join(' ').trim()
   const { userid, anm_fullname, cp_guid } = getState()
   // The form begins anew once the kind is known, and offers its draft then.
@@ -42,7 +42,7 @@ export function useFarmForm<Reply>(own: FarmForm<Reply>, { missing }: FieldRules
   const draft =
     key && !waitsForKind
       ? useDraft(key + userid, record, { at: cp_guid, about, restored })
-      : useUnsent(record, { isStored, about, restored })
+      : useUnsent(record, { isStored, isOnly, about, restored })
 
   return {
     done: '表单提交成功',

@@ -75,6 +75,7 @@ export default defineScreen<Given>(view => {
     record,
     about: kept => nameIn(kept as typeof record) + amountIn(kept.buy_num, kept.goods_unit),
     isStored: !!stored,
+    isOnly: locked,
     checks: [[() => !nameIn(record).trim(), '名称不允许为空'], ...priceChecks(record, before)],
     send(ask) {
       const buy_id = restocks(record) ? record.buy_id : data_id

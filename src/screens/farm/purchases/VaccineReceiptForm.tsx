@@ -21,6 +21,7 @@ export default defineScreen<{ res: string }>(view => {
 
   const form: FarmForm = {
     record,
+    isOnly: true,
     checks: priceChecks(record),
     send: ask => book(ask, record),
   }

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { today } from '#blocks/dates'
-import { back, findView, openView, storage } from '#platform'
+import { back, findView, network, openView, storage } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, lastSent, startClient } from '#tests/client'
 import { field, send } from '#tests/steps/farmForm'
@@ -231,6 +231,11 @@ test('a received vaccine needs a price, and carries the key of its delivery', as
   await isHeldUpBy('单价请输入有效的整数或小数')
   await field('单价').fill('2.5')
   await addPhoto()
+  // A delivery is booked once, so there is no other record to begin.
+  network.change(false)
+  await send()
+  await button('确定').click()
+  network.change(true)
   await send()
   expect(await arrivalAt(ADD)).toContain(
     'OutDid=YM-4-1 goods_type=疫苗 goods_unit=瓶 goods_name=口蹄疫苗 single_price=2.5 buy_num=10 total_price=25 ',
@@ -249,6 +254,10 @@ test('a delivery can be booked though its locked number is not whole', async () 
   await openView('sy/xsck_jydetail_yzh', { extras: { content: { ...delivery, create_time: '' } } })
   await button('确认收货').click()
   await addPhoto()
+  network.change(false)
+  await send()
+  await button('确定').click()
+  network.change(true)
   await send()
   expect(await arrivalAt(ADD)).toMatch(RegExp(` buy_num=2.5 .* occur_date=${today()} .* ck_guid=delivery-1 `))
 })

@@ -4,7 +4,7 @@ import { type Ask, askedQuietly, fillIn, never, useNeed, useNewestAsk } from '#r
 import type { PhotoBlock } from './photoSet'
 
 /** Reads replies that may lack their list: once that can be a slip of the server, the second time there are no blocks. */
-export function listReader<Block>() {
+function listReader<Block>() {
   let lacked = false
   return (found: Block[] | null | undefined): Block[] | undefined => {
     const isNone = found === null && lacked

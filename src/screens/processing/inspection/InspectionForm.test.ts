@@ -103,17 +103,34 @@ test.for([{ status: 500 }, { body: '""' }])(
 )
 
 test.for([{ status: 500 }, { body: 'null' }])(
-  'animals do not pass while the blocks of pictures have not come (%j)',
+  'animals do not pass without a new look for the blocks of pictures that have not come (%j)',
   async fault => {
     await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, ...fault })
     await open()
     await enterLabTest('合格')
     await button('检疫通过').click()
-    await dismiss('照片项目还未加载，请重新加载')
-    await button('重新加载').click()
     await expect.element(block('临栏检疫照片')).toBeVisible()
   },
 )
+
+test('animals can pass also where the blocks of pictures never come', async () => {
+  await breakServer({ path: '/api/Base/GetPhotosConfig', status: 500 })
+  await declareInFull()
+  await open()
+  await enterLabTest('合格')
+  await photographAnimals()
+  await lookAtFarmRecords()
+  await sign()
+  await button('检疫通过').click()
+  await dismiss('表单数据未能全部加载，请稍后重试！')
+  await button('检疫通过').click()
+  await expect.element(dialog).toHaveTextContent('是否仍然提交？')
+  await button('是').click()
+  await expect.element(dialog).toHaveTextContent('确认表单信息是否无误')
+  await button('是').click()
+  await dismiss('检疫申报提交成功！')
+  expect(await sent()).toMatchObject({ result: '1', photo_config: '' })
+})
 
 test('an undecided vehicle is not passed over when the ways of transport have not come', async () => {
   await breakServer({ path: '/api/Kestrav/GetOption', times: 2, status: 500 })

@@ -3,8 +3,9 @@ import { computed, defineComponent, reactive, type SetupContext, watch } from 'v
 import { FormPage, type RecordForm, SignatureField, useDraft } from '#blocks/form'
 import { Retry } from '#blocks/page'
 import { usePosition } from '#blocks/phone'
+import { showBlocks, useBlocks } from '#blocks/photos'
 import { alert } from '#platform'
-import { alertResult, app, type Envelope, getState, ownText, unlessDone, uploading } from '#requests'
+import { alertResult, app, aside, type Envelope, getState, ownText, unlessDone, uploading } from '#requests'
 import { CompletionFields } from '../completion/CompletionFields'
 import type { StepProps, StepSlots } from '../step'
 import { inspectionChecks } from './checks'
@@ -25,11 +26,19 @@ export const InspectionForm = defineComponent(
     const seen = reactive({ archive: false, immunisations: false })
     const position = usePosition()
     const lists = useLists(record, props.record)
+    const { cp_guid, zhonglei_id } = props.record
+    const blocks = useBlocks(
+      ask => ask(app.GetPhotosConfig2, [cp_guid ?? '', 'cdjianyi', zhonglei_id ?? undefined], aside),
+      found => showBlocks(record.photos, found),
+      () => record.photos.blocks.length,
+      () => ifshouli(record),
+    )
 
     let firstAnswers = {}
     function begin(): void {
       firstAnswers = { ...record.photos.answers }
       void lists.load()
+      void blocks.load()
     }
     const place = ownText(`${INSPECTIONS}${getState().userid}/${props.record.shenbao_guid}`, animalsOf(props.record))
     const draft = useDraft(place, record, {
@@ -86,6 +95,7 @@ export const InspectionForm = defineComponent(
         <Clinical record={record} point={position.point} />
         <Laboratory record={record} />
         <ResultFields record={record} passes={passes.value} />
+        {blocks.missing && <Retry onRetry={blocks.load} />}
         <Additions record={record} point={position.point} />
         <CellGroup inset>
           <SignatureField label="协检员签字" class="starred" position={position} v-model={record.signature} />

@@ -15,9 +15,8 @@ export function inspectionChecks(record: Inspecting, declaration: app.Declaratio
   const passes = conforms(record)
   const photos = ifshouli(record) ? record.photos : newPhotoSet()
   return [
-    // Animals must not fail because a list didn't come, nor pass without the pictures that the area asks for.
+    // Animals must not fail because a list didn't come.
     [() => !record.material || !record.clinical || !record.tests, '检查项目还未加载，请重新加载'],
-    [() => ifshouli(record) && !record.configured, '照片项目还未加载，请重新加载'],
     ...(passes ? ([required] as const) : []),
     ...completionChecks(declaration, record.completion),
     areTaken(() => record.herdPhotos),

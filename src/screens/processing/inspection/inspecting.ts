@@ -31,9 +31,8 @@ export const newInspecting = (declared: app.Declaration) => ({
   handling: noHandling(),
   /** "1" at the farm, "0" where certificates are issued. */
   is_present: '1',
-  /** The blocks that the server asks for at the farm, and whether it has said which they are. */
+  /** The blocks that the server asks for at the farm. */
   photos: newPhotoSet(),
-  configured: false,
   /** Lean-meat agents: "1" when found. */
   agents: { yskltl: '0', lkdba: '0', sdac: '0' },
   signature: noSignature(),
@@ -48,10 +47,10 @@ export type Inspecting = ReturnType<typeof newInspecting>
 /** Those of another farm, or others of this one, are inspected anew. */
 export const animalsOf = (declared: app.Declaration): string => [declared.cp_guid, animalOf(declared)].join()
 
-/** A draft goes on with today's blocks of pictures, and where nobody is asked, it is at the farm. */
+/** Where nobody is asked, a draft goes on at the farm. */
 export function goOn(record: Inspecting): void {
   if (!choosesPlace()) record.is_present = '1'
-  Object.assign(record, { configured: false, sentOn: '' })
+  record.sentOn = ''
 }
 
 /** One that was sent stays, for it may be withdrawn or sent back, but then has to be signed again. */

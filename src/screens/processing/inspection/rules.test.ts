@@ -53,7 +53,7 @@ function problem(
     zhonglei: '动物/鸭',
     deliver_toolno: '川A12345',
   }
-  const record = { ...newInspecting(declared), ...inOrder(), configured: true }
+  const record = { ...newInspecting(declared), ...inOrder() }
   record.herdPhotos.taken.push({ block: '94' } as Photo)
   record.singlePhotos.taken.push({ block: '95' } as Photo)
   record.signature.image = 'signed'
@@ -71,8 +71,6 @@ const block = { flag_id: 7, photo_name: '档案', is_must: 1, choose_item: '有/
 test.for<[string | undefined, (record: Inspecting) => unknown]>([
   [undefined, () => {}],
   ['检查项目还未加载，请重新加载', set({ clinical: undefined })],
-  ['照片项目还未加载，请重新加载', set({ configured: false })],
-  [undefined, set({ configured: false, is_present: '0' })],
   ['群体照片 不允许为空', record => record.herdPhotos.taken.pop()],
   ['个体照片 不允许为空', record => record.singlePhotos.taken.pop()],
   ['请完整填写实验室检测', set({ tests: [lab('', '1')] })],

@@ -1,18 +1,16 @@
 import { shallowReactive } from 'vue'
-import { listReader, showBlocks } from '#blocks/photos'
 import { attempt } from '#platform'
-import { app, aside, never, useAsk } from '#requests'
+import { app, useAsk } from '#requests'
 import { clinicalQuestions, labTests, materialQuestions } from './findings'
 import type { Inspecting } from './inspecting'
 
 /**
  * Fetches what the area asks about this kind of animal, as far as the record doesn't have it: a draft goes on with the
- * questions that it was begun with, and today's blocks of pictures.
+ * questions that it was begun with.
  */
 export function useLists(record: Inspecting, declared: app.Declaration) {
   const ask = useAsk()
   const kind = declared.zhonglei_id ?? undefined
-  const read = listReader<app.PhotoSlot>()
 
   async function items<Item>(type: 'material' | 'jianyi' | 'jiance', read: (found: app.CheckItem[]) => Item[]) {
     const found = await ask(app.GetSbCheckItemList, [kind, type])
@@ -24,13 +22,6 @@ export function useLists(record: Inspecting, declared: app.Declaration) {
     material: () => items('material', materialQuestions),
     clinical: () => items('jianyi', clinicalQuestions),
     tests: () => items('jiance', labTests),
-    async configured(): Promise<boolean> {
-      const found = read(
-        await ask(app.GetPhotosConfig2, [declared.cp_guid ?? '', 'cdjianyi', kind], { ...aside, lost: never }),
-      )
-      if (found) showBlocks(record.photos, found)
-      return !!found
-    },
   }
   const fields = Object.keys(loaders) as (keyof typeof loaders)[]
   const lacking = () => fields.filter(field => !record[field])

@@ -443,6 +443,8 @@ const table = {
       return {}
     },
     about: { 养殖场: ['青山牛场', '王家湾生猪养殖场'] },
+    // A driver who changes his truck has it in the next record, too.
+    wishes: { 收集车: '' },
     to: '//api/Inout/PostAddFarmOutstock',
   },
   'pages/fw/fwbs_rk_form': {

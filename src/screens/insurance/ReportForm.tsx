@@ -11,7 +11,6 @@ import {
   useDraft,
 } from '#blocks/form'
 import { Retry } from '#blocks/page'
-import { placeNow } from '#blocks/phone'
 import {
   areTaken,
   newPhotoSet,
@@ -42,7 +41,7 @@ import {
 import { settings } from '#settings'
 import { NoInsurer } from './NoInsurer'
 import { blocksOf, counted, photosOf, readReport } from './report'
-import { calDist, LOCATING, useWhereabouts } from './useWhereabouts'
+import { LOCATING, useWhereabouts } from './useWhereabouts'
 
 const TITLE = '保险报案'
 
@@ -95,20 +94,21 @@ export default defineScreen<{ report_guid?: string }>(view => {
     about: ({ username, report_num }) => `${username} 报案数量：${report_num || '未填'}`,
     fresh: loadBlocks,
     restored: loadBlocks,
+    emptied: loop_get_position,
   })
 
   function get_form_data() {
     const { photos, ...fields } = record
-    const place = placeNow()
+    const { longitude, latitude, metres } = here()
     return {
       ...fields,
       ...picturesOf(photos),
       report_guid,
       photo_config_ids: photos.blocks.map(({ id = '' }) => id),
       del_file_ids: quotedRemovals(photos),
-      report_longtitude: place.longitude,
-      report_latitude: place.latitude,
-      report_distance: calDist(place, getState().coordinate).metres,
+      report_longtitude: longitude,
+      report_latitude: latitude,
+      report_distance: metres,
     }
   }
 

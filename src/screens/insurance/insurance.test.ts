@@ -92,7 +92,7 @@ test('a report for which the login is lost on the way waits for its user', async
   expect(unsentRecords()).toHaveLength(1)
 })
 
-test('a picture carries the place where it is taken, or the last one that is known', async () => {
+test('a picture carries the place where it is taken, and a report that where it was begun, also if the phone has lost it', async () => {
   await startClient()
   await logIn('met')
   standAt(BARN)
@@ -102,10 +102,12 @@ test('a picture carries the place where it is taken, or the last one that is kno
   await takePhoto('死亡动物')
   standAt()
   await takePhoto('耳标特写')
+  position.known = undefined
   await button('提交').click()
   await button('是').click()
   await expect.element(page.getByText('表单提交成功')).toBeVisible()
   const [report] = await arrived('/api/Baoxian/PostSaveReport')
+  expect(Object.fromEntries(report?.values ?? []).report_longtitude).toBe(BARN.longitude)
   expect(report?.files.map(({ key }) => key.split('@')[4])).toEqual(['104.000001|30.000000', '104.000001|30.000000'])
 })
 

@@ -1,4 +1,4 @@
-import { watch } from 'vue'
+import { shallowRef, watch } from 'vue'
 import { usePosition } from '#blocks/phone'
 import { type Fix, metresBetween, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
@@ -14,26 +14,30 @@ export function calDist({ longitude, latitude }: Omit<Fix, 'address'>, farm = ''
   return { metres: Math.round(metres), far: `${Math.round(metres / 1000)}km` }
 }
 
-/** Where the reporter stands, and how far from the farm. One without a coordinate gets the phone's. */
+/** Where the reporter began, or has asked for it last, and how far from the farm. One without a coordinate gets the phone's. */
 export function useWhereabouts() {
   const view = useView()
   const ask = useAsk()
   const phone = usePosition()
+  const fix = shallowRef<Fix>()
   const here = () =>
-    phone.longitude
-      ? { address: phone.address, far: calDist(phone, getState().coordinate).far }
-      : { address: LOCATING, far: '' }
+    fix.value
+      ? { ...fix.value, ...calDist(fix.value, getState().coordinate) }
+      : { longitude: '', latitude: '', address: LOCATING, far: '', metres: 0 }
 
   async function loop_get_position(): Promise<void> {
-    const fix = await position.fix()
-    if (!fix || !view.alive || getState().coordinate) return
-    const stored = await unlessLost(ask(app_bx.PostCpPoint, [fix.longitude, fix.latitude], staying))
-    if (stored !== undefined) updateState('coordinate', `${fix.longitude},${fix.latitude}`)
+    const found = await position.fix()
+    if (!found || !view.alive) return
+    fix.value = found
+    if (getState().coordinate) return
+    const stored = await unlessLost(ask(app_bx.PostCpPoint, [found.longitude, found.latitude], staying))
+    if (stored !== undefined) updateState('coordinate', `${found.longitude},${found.latitude}`)
   }
 
+  // The phone may tell it late.
   watch(
-    () => !!phone.longitude,
-    found => found && loop_get_position(),
+    () => phone.longitude && !fix.value,
+    isFound => isFound && loop_get_position(),
     { immediate: true },
   )
   return { here, loop_get_position, point: phone.point }

@@ -149,6 +149,7 @@ export default defineScreen<{ data_id?: string | null }>(view => {
 
   const form: FarmForm<boolean> = {
     record,
+    isOnly: !!immune_pguid,
     // The client may have ended before there was an answer.
     restored(_, mayBeStored) {
       record.isPerhapsSaved ||= mayBeStored && !record.saved

@@ -56,8 +56,8 @@ export const TripForm = defineComponent(
       restored() {
         isOpen.value = true
         resumeDestination(trip)
-        // The vehicle of the draft may not set out any more.
-        if (!vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)) trip.truck_guid = first.truck_guid
+        // The vehicle of the draft may not set out any more, and its photos show no other one.
+        if (!vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)) trip.truck_guid = ''
         void showTips(ask)
       },
       fresh() {
@@ -114,7 +114,13 @@ export const TripForm = defineComponent(
     return () => (
       <FormPage title="开始行程" form={form} rules={rules} v-slots={{ footer }}>
         <CellGroup inset title="当前驾驶车辆" class="trip-vehicle">
-          <SelectField placeholder="当前驾驶车辆" heading="当前驾驶车辆" choices={plates} v-model={trip.truck_guid} />
+          <SelectField
+            required
+            placeholder="当前驾驶车辆"
+            heading="当前驾驶车辆"
+            choices={plates}
+            v-model={trip.truck_guid}
+          />
           {vehicle.obstacle && <p class="trip-tip trip-obstacle">{vehicle.obstacle}</p>}
         </CellGroup>
         <CellGroup inset v-slots={{ title: heading }}>

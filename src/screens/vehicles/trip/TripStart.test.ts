@@ -5,7 +5,7 @@ import { app } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, logIn, restartClient, setSwitches, standAt, startClient } from '#tests/client'
 import { fillTrip, photographTrip, scanCertificate } from '#tests/steps/vehicles'
-import { button, dismiss, input, isHeldUpBy, pick } from '#tests/user'
+import { button, dismiss, input, isHeldUpBy, pick, takePhoto } from '#tests/user'
 
 const DRAFT = '$clba_ksxcuser-truck'
 const START = '/api/Truck/PostAddShenbaoInfo_easy'
@@ -89,20 +89,25 @@ test('a resumed trip starts with the vehicle that was chosen for it, and nothing
   await expect.poll(async () => (await asked()).slice(2)).toEqual(['truck-03'])
 })
 
-test('a resumed trip keeps the vehicle that it began with, though another one leads the list by now', async () => {
+test.for([
+  ['keeps the vehicle that it began with, though another one leads the list by now', 'truck-01', '青A12345'],
+  ['goes with no other vehicle by itself', 'truck-02', ''],
+] as const)('a resumed trip %s', async ([_rule, offered, kept]) => {
   await openForm()
-  await input('运输数量').fill('58')
+  await takePhoto('车辆照片（正面）')
 
   await restartClient()
-  const list = ['truck-new 青A99999', 'truck-01 青A12345'].map(vehicle => {
-    const [truck_guid, truck_no] = vehicle.split(' ')
-    return { truck_guid, truck_no }
-  })
+  const list = [
+    { truck_guid: 'truck-new', truck_no: '青A99999' },
+    { truck_guid: offered, truck_no: '青A12345' },
+  ]
   await breakServer({ path: '/api/Truck/GetTruckList', body: JSON.stringify({ list }) })
   await openView('pages/clba_ksxc')
   await button('是').click()
   await dismiss('请在启运前核对')
-  await expect.element(input('当前驾驶车辆')).toHaveValue('青A12345')
+  await expect.element(input('当前驾驶车辆')).toHaveValue(kept)
+  if (!kept) await isHeldUpBy('当前驾驶车辆 不允许为空')
+  await expect.element(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
 })
 
 test('a trip that awaits its audit blocks the button, and says nothing against another vehicle', async () => {

@@ -94,7 +94,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     about: ({ username, report_num }) => `${username} 报案数量：${report_num || '未填'}`,
     fresh: loadBlocks,
     restored: loadBlocks,
-    emptied: loop_get_position,
+    emptied: () => void loop_get_position(),
   })
 
   function get_form_data() {

@@ -66,7 +66,7 @@ test('of two records without an answer, only the one that never arrived is sent 
   await logIn('ym')
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  await answers('[乙 13700000001] 上次上传后没有收到服务器答复', '暂不上传')
+  await answers('[乙 13700000001] 有一次上传没有收到服务器答复', '暂不上传')
   await dismiss('1 甲上传成功！ 2 乙上传失败！[失败原因：可能已上传，请核对]')
   expect(await sent()).toEqual(['乙', '甲'])
   expect(waiting()).toEqual(['乙'])
@@ -81,12 +81,15 @@ test('an upload that was broken off may have arrived, so it is sent again only o
   await restartClient()
   await openView('pages/chose_offlinemylist_main')
   await uploadAll()
-  await answers('[甲 13700000000] 上次上传后没有收到服务器答复', '暂不上传')
+  await answers('[甲 13700000000] 有一次上传没有收到服务器答复', '暂不上传')
   await dismiss('1 甲上传失败！')
-  vi.spyOn(uploader, 'send').mockResolvedValueOnce(lost)
-  for (const told of ['1 甲上传失败！[失败原因：请求失败！]', '1 甲上传成功！']) {
+  vi.spyOn(uploader, 'send')
+    .mockResolvedValueOnce(lost)
+    // That says nothing of the ones before.
+    .mockResolvedValueOnce({ status: 200, body: '{"result":0,"message":"库存不足"}', sent: true })
+  for (const told of ['1 甲上传失败！[失败原因：请求失败！]', '1 甲上传失败！[失败原因：库存不足]', '1 甲上传成功！']) {
     await uploadAll()
-    await answers('[甲 13700000000] 上次上传后没有收到服务器答复', '仍要上传')
+    await answers('[甲 13700000000] 有一次上传没有收到服务器答复', '仍要上传')
     await dismiss(told)
   }
 })

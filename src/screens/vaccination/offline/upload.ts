@@ -12,24 +12,24 @@ const stays = (remark: string): Outcome => ({ arrived: false, remark })
 export async function upload(record: Queued): Promise<Outcome> {
   const { contactor, telno } = record
   if (!network.connected) return stays(OFFLINE)
-  const doubt = perhapsStored(`[${contactor} ${telno}] 上次上传后没有收到服务器答复，`)
-  const isSent = queue.isUnanswered(telno)
-  if (isSent && (await yesOrNo(doubt, { yes: '暂不上传', no: '仍要上传' })) !== false)
+  const doubt = perhapsStored(`[${contactor} ${telno}] 有一次上传没有收到服务器答复，`)
+  if (queue.isUnanswered(telno) && (await yesOrNo(doubt, { yes: '暂不上传', no: '仍要上传' })) !== false)
     return stays('可能已上传，请核对')
   const outcome = await send(record).finally(wait(`提交 [${contactor}] 免疫记录…`))
   return storage.isSealed() ? undefined : outcome
 }
 
 async function send(record: Queued): Promise<Outcome> {
+  // Only a yes ends the doubt about an earlier upload.
+  let isUnanswered = queue.isUnanswered(record.telno)
   // Without this note, a record without an answer would be sent twice.
   if (!(await queue.note(record.telno, true))) return stays('手机存储空间不足，请清理后重试！')
   let outcome: Outcome
-  let isUnanswered = false
   const policy = saving(reason => (outcome = stays(reason)))
   const stored = await ask(app_fyym.Save, [record], {
     ...policy,
     failed(reason, status, mayBeStored = false) {
-      isUnanswered = mayBeStored
+      isUnanswered ||= mayBeStored
       // The next upload asks the user.
       policy.failed?.(mayBeStored ? FAILED : reason, status)
     },

@@ -40,6 +40,8 @@ interface Edit {
 
 const filing = (cp_guid: string) => () => ask(app.GetCpinfoforForm, [cp_guid])
 const CONTACT: Pick<Edit, 'touched'> = { touched: ['联系人', 'contactor'] }
+/** A counterpart that was filed without a place is where its record is changed. */
+const PLACED = /^(longitude|latitude):/
 /** A changed vehicle is signed and audited again. */
 const AUDITED = /^(audit|final_|valid_|sigature|deliversign|oper_record|show_in|incounty:|recorder)/
 /** A type and a kind that can be chosen again. */
@@ -83,12 +85,14 @@ const edits: Record<string, Edit> = {
     extras: { data_id: 'plant-01' },
     odd: { cp_scale: '2000-5000', sanqu: '限养区' },
     ...CONTACT,
+    anew: PLACED,
   },
   'pages/cp_luru_form_sy': {
     as: ['mnt', 'city'],
     read: filing('drug-01'),
     extras: { data_id: 'drug-01' },
     ...CONTACT,
+    anew: PLACED,
   },
   'pages/cp_luru_form_sy of a farm': {
     as: ['mnt', 'city'],
@@ -103,6 +107,7 @@ const edits: Record<string, Edit> = {
     extras: { data_id: 'broker-01' },
     odd: { idno: '旧证123' },
     ...CONTACT,
+    anew: PLACED,
   },
   'pages/cp_luru_form_jjr(new)': {
     as: ['mnt', 'city'],
@@ -111,7 +116,7 @@ const edits: Record<string, Edit> = {
     odd: { contactor: '别人', responsor: null },
     touched: ['身份证号', 'idno', '510100198001011234'],
     again: { 附件信息: '身份证' },
-    anew: /^photo_list/,
+    anew: /^(photo_list|longitude:|latitude:)/,
   },
   'pages/cp_license_form': {
     as: ['mnt', 'met'],

@@ -411,10 +411,8 @@ test.for([
 
 test.for([
   ['104.500000', '104.500000'],
-  ['0', '0'],
-  [null, '0'],
-  // This server doesn't say.
-  [undefined, '104.068954'],
+  ['0', '104.068954'],
+  [null, '104.068954'],
 ] as const)('a shop at %s that is changed from afar is at %s', async ([longitude, sent]) => {
   await asOfficial()
   await openShop({ longitude, latitude: '30.670000' })

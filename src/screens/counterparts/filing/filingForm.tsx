@@ -2,7 +2,8 @@ import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { readUser } from '#blocks/menu'
 import { call, defineScreen, type Screen, wait } from '#platform'
-import { type Ask, asText, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
+import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
+import { placeOf } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
 import { useFiling } from './useFiling'
@@ -31,11 +32,8 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       confirm: variant.confirm ?? '确认监管对象备案信息是否无误。是否提交？',
       async send(ask, here) {
         const stored = filing.stored?.record
-        // Whoever is filed stays where he is, even if nobody knows where. Changes are often made in an office, and a place there
-        // would turn away the inspectors at his gate.
-        const { longitude = here.longitude, latitude = here.latitude } = stored ?? {}
-        const place = { longitude: asText(longitude), latitude: asText(latitude) }
-        const filed = getFormData(record, { cp_guid: cp_guid || '0', ...place })
+        const { longitude, latitude } = placeOf(here, stored)
+        const filed = getFormData(record, { cp_guid: cp_guid || '0', longitude, latitude })
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
         farmRecord.isChanged ||= isOwnFarm()
         // Not every server says in which area a counterpart lies. Where the form asks for it, it says so itself.

@@ -37,7 +37,9 @@ export function usePens(
     updateSettings('lanshe_list', pens)
     none.value = !pens.length
     const entries = pens.map(asEntry).map(pen => ({ ...pen, disabled: !evenEmpty && pen.stock <= 0 }))
-    if (!evenEmpty && entries.every(({ disabled }) => disabled)) void alert(NO_STOCK).then(view.close)
+    // What is owed for a record of a pen can still go out.
+    if (!evenEmpty && entries.every(({ disabled }) => disabled))
+      void alert(NO_STOCK).then(() => record.colony_guid || view.close())
     return entries
   })
   useNeed(choices)

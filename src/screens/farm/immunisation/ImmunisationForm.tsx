@@ -23,6 +23,7 @@ import {
   app,
   type app_sy,
   codeOf,
+  fillIn,
   getState,
   isFillingIn,
   type Policy,
@@ -153,6 +154,8 @@ export default defineScreen<{ data_id?: string | null }>(view => {
     // The client may have ended before there was an answer.
     restored(_, mayBeStored) {
       record.isPerhapsSaved ||= mayBeStored && !record.saved
+      // If the only pen comes by itself now, it leaves the number, too.
+      void fillIn(() => {})
     },
     // What is stored can't be put right here, whatever has become of its pen.
     get checks(): Check[] {

@@ -253,6 +253,26 @@ test.for([
   },
 )
 
+test('a number that was entered before the pens could be had comes back, and the only pen leaves it', async () => {
+  const PENS = '/api/Kestrav/GetListColony'
+  await breakServer({ path: PENS, status: 500, times: 2 })
+  await openView('pages/mianyi_form_detail')
+  await button('确定').click()
+  await field('免疫数量：').fill('30')
+  await field('疫苗名称：').fill('疫苗')
+  await button('提交').click()
+  await button('继续本单').click()
+  findView('mianyi_form_detail')?.close()
+  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 86 }
+  await breakServer({ path: PENS, body: JSON.stringify([pen]) })
+  await openView('pages/mianyi_form_detail')
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+  await button('是').click()
+  await expect.element(field('疫苗名称：')).toHaveValue('疫苗')
+  await expect.element(field('圈舍号')).toHaveValue('1号舍 (存栏86头/只)')
+  await expect.element(field('免疫数量：')).toHaveValue('30')
+})
+
 test('a later stage keeps pen and vaccine, also when the pens come last', async () => {
   await breakServer({ path: '/api/Kestrav/GetListColony', held: true, times: 1 })
   await breakServer({ path: '/api/Kestrav/getModelImmunehead', status: 500, times: 1 })

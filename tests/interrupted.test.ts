@@ -13,6 +13,7 @@ import { textFor } from './forms/texts'
 /** What is kept from the phone, or holds only for the moment at which it was given. */
 const enteredAnew: Record<string, RegExp> = {
   'pages/clba_form': /密码|签字/,
+  'pages/jy_chuzheng_form': /签字|分类/,
   // It has become a number in the list below.
   'pages/erbiao_luru_form': /起始编号/,
   'pages/qov/fzzw_glfy_form': /签字|检查时间/,

@@ -102,8 +102,8 @@ const Form = defineComponent(
       isFor: unsent => isForAll(props.rows, unsent),
       about: ({ cert_no, read = [] }) =>
         `${[...new Set(read.map(row => row.cp_name))].join()}${cert_no ? `\n出证编号：${cert_no}` : ''}`,
-      restored() {
-        takeOver(record, props.rows)
+      restored(wasSent) {
+        if (!wasSent) takeOver(record, props.rows)
         loadBlocks()
       },
       fresh: loadBlocks,

@@ -232,7 +232,7 @@ describe('the form', () => {
     await expect.element(page.getByLabelText('合格证分类')).toHaveValue('动物A类')
   })
 
-  test('a draft comes back whole for its declarations, and waits for them while others are certified', async () => {
+  test('a draft comes back unsigned for its declarations, and waits for them while others are certified', async () => {
     await withLittleAsked()
     updateSettings('CZ_SIGN', 2)
     const resume = async (row: Partial<app.DeclarationRow>) => {
@@ -250,7 +250,7 @@ describe('the form', () => {
     await vi.waitFor(() => expect(storage.get('$czht_form')).toContain('5101009997'))
 
     await resume(poultry)
-    await expect.element(signed).toBeVisible()
+    await expect.element(signed).not.toBeInTheDocument()
     await expect.element(radio('铁路')).toBeChecked()
 
     const [, others = {}] = await waiting()

@@ -53,14 +53,10 @@ export type Issuing = ReturnType<typeof newIssuing>
 export const isForAll = (rows: Rows, { read = [] }: Partial<Issuing>): boolean =>
   read.length === rows.length && rows.every(row => read.some(({ shenbao_guid }) => shenbao_guid === row.shenbao_guid))
 
-/** A draft goes on with these. What was signed, classed and answered for others doesn't carry over. */
+/** A draft goes on with these, which may have changed since: it is signed, classed and answered anew. */
 export function takeOver(record: Issuing, rows: Rows): void {
-  const { read, hege_type, signature } = newIssuing(rows)
-  if (!isForAll(rows, record)) {
-    Object.assign(record, { hege_type, signature })
-    record.photos.answers = {}
-  }
-  Object.assign(record, { read, hege_type: hege_type || record.hege_type })
+  Object.assign(record, pick(newIssuing(rows), 'read', 'hege_type', 'signature'))
+  record.photos.answers = {}
 }
 
 /** A single declaration says itself whether the animals leave the province. */

@@ -53,9 +53,9 @@ export const TripForm = defineComponent(
       vehicles.find(({ truck_guid }) => truck_guid === id)?.truck_no ?? '已不在列表中的车辆'
     const draft = useDraft(`$clba_ksxc${userid}`, trip, {
       about: ({ truck_guid, cdjy_no }) => `车牌号：${plateOf(truck_guid)}\n检疫证编号：${cdjy_no || '未填'}`,
-      restored() {
+      restored(wasSent) {
         isOpen.value = true
-        resumeDestination(trip)
+        if (!wasSent) resumeDestination(trip)
         // The vehicle of the draft may not set out any more, and its photos show no other one.
         if (!vehicles.some(({ truck_guid }) => truck_guid === trip.truck_guid)) trip.truck_guid = ''
         void showTips(ask)

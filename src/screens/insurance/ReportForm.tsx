@@ -69,7 +69,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     report_num: '' as string | number,
     photos: newPhotoSet(),
   })
-  const { here, loop_get_position, point } = useWhereabouts()
+  const { here, loop_get_position, forget, point } = useWhereabouts()
 
   const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill) : undefined
 
@@ -94,7 +94,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     about: ({ username, report_num }) => `${username} 报案数量：${report_num || '未填'}`,
     fresh: loadBlocks,
     restored: loadBlocks,
-    emptied: () => void loop_get_position(),
+    emptied: forget,
   })
 
   function get_form_data() {

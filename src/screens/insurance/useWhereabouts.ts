@@ -40,5 +40,10 @@ export function useWhereabouts() {
     isFound => isFound && loop_get_position(),
     { immediate: true },
   )
-  return { here, loop_get_position, point: phone.point }
+  /** Another report is made where its reporter is then. */
+  function forget(): void {
+    fix.value = undefined
+  }
+
+  return { here, loop_get_position, forget, point: phone.point }
 }

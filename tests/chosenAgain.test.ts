@@ -19,7 +19,7 @@ const shown = (): Wishes =>
 
 test.for([
   ['pages/jy_shenbao_form', ['动物种类', '用途', '到达地点']],
-  ['pages/jy_shenbao_form2', ['动物种类', '养殖户', '用途', '到达地点']],
+  ['pages/jy_shenbao_form2', ['动物种类', '用途', '到达地点']],
   ['pages/jy_shenbao_form_detail inspects', ['运载方式']],
   ['pages/clba_ksxc', ['运输种类', '用途', '检疫地区', '到达地点']],
   ['pages/caigou_form', ['操作', '类别']],

@@ -90,12 +90,12 @@ async function certify(phone: Phone): Promise<void> {
   await phone.screen.getByLabel('出证点').click()
   await phone.page.getByRole('menuitemradio').first().click()
   await phone.photograph('装车照片')
-  await phone.sign()
 
   await phone.reloadAndResume(async () => {
     await open()
     await phone.answer(RESUME, '是')
   })
+  await phone.sign()
   await phone.send('出证')
 }
 
@@ -158,9 +158,9 @@ async function registerAtTheGate(phone: Phone): Promise<void> {
   await phone.photograph('动物检疫证照片')
   await phone.photograph('猪只照片', '从相册选择')
   await phone.labelled('当天收购价').fill('8.5')
-  await phone.sign()
 
   await phone.reloadAndResume(() => phone.tap('进厂登记'))
+  await phone.sign()
   await phone.tap('提交', '是')
   await phone.answer('有行程未结束，不允许进厂', '知道了')
 }
@@ -175,11 +175,12 @@ async function confirmArrival(phone: Phone): Promise<void> {
   await expect(phone.row(CERTIFICATE)).toHaveText(/已确认.*猪35头/)
 }
 
-/** What was refused has waited on the phone while others used it. */
+/** What was refused has waited on the phone while others used it, and is signed anew. */
 async function letIn(phone: Phone): Promise<void> {
   await phone.tap('进厂登记')
   await phone.answer(RESUME, '是')
   await expect(phone.labelled('当天收购价')).toHaveValue('8.5')
+  await phone.sign()
   await phone.send()
 }
 

@@ -16,6 +16,7 @@ import {
   hasEarTags,
   herdOf,
   isListedPoultry,
+  kindOf,
   newDeclaring,
   noEarTags,
   sentDeclaration,
@@ -36,7 +37,11 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     about: kept => (kept.zhonglei ? `动物种类：${herdOf(kept)}` : ''),
     ahead: ['qiyun_date'],
     restored: () => record.anm_type_id && void blocks.load(),
+    // They come with the kind.
+    emptied: () => Object.assign(record.photos, { blocks: [] }),
   })
+  /** The animals to which the shown blocks belong. */
+  let photographed = ''
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos
 
@@ -54,14 +59,20 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig, ['shenbao', record.anm_type_id], aside),
-    found => showBlocks(record.photos, found),
+    found => {
+      // Other animals have pictures of their own. What is stored of the former ones stays on the server.
+      if (photographed && photographed !== kindOf(record)) {
+        Object.assign(record.photos, { taken: [], stored: [], answers: {} })
+      }
+      photographed = kindOf(record)
+      showBlocks(record.photos, found)
+    },
     () => record.photos.blocks.length,
   )
 
   function chooseKind(path: PickerEntry[]): void {
+    photographed ||= kindOf(record)
     if (takeKind(record, path)) {
-      // What is stored of the former ones stays on the server.
-      Object.assign(record.photos, { taken: [], stored: [], answers: {} })
       Object.assign(record, noEarTags(), { dispatched: [] })
       if (isPoultry()) Object.assign(record, { huozhu: '', hz_idcard: '', hz_telno: '', area: '' })
     }

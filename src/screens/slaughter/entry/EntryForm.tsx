@@ -52,12 +52,13 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     restored: wasSent => wasSent || Object.assign(record, { signature: noSignature() }),
   })
   const certificate = useCertificate(record, instore_id)
-  const asksForArrival = !stored && confirmsArrival()
+  /** The switches may come late. */
+  const asksForArrival = (): boolean => !stored && confirmsArrival()
 
   function problems(): string[] {
     const demands = {
       role,
-      confirmsArrival: asksForArrival,
+      confirmsArrival: asksForArrival(),
       onlyHealthy: tzapp.switchOf('CONFIG_JCLCQKJK') === 1,
       onlyTagged: tzapp.switchOf('CONFIG_JCXQBSPD') === 1,
       missingPhotos: photos.missing(),
@@ -107,7 +108,7 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
       <CertificateFields record={record} certificate={certificate} mode={mode.value} owners={owners} />
       <CountFields record={record} methods={methods} />
       <ConditionFields record={record} pens={pens} states={states} collects={role.audits} />
-      {asksForArrival && <ArrivalFields record={record} />}
+      {asksForArrival() && <ArrivalFields record={record} />}
       {photoItems.value === 'awaited' && <Loading class="record-loading">正在加载...</Loading>}
       <PhotoBlocks {...taking} set={photos.entry} />
       {!!photos.audit.blocks.length && <div class="van-cell-group__title">审核照片</div>}

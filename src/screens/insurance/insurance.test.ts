@@ -1,14 +1,14 @@
 import { expect, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
 import { unsentRecords } from '#blocks/page'
-import { openView, position } from '#platform'
+import { network, openView, position } from '#platform'
 import { getState, updateState } from '#requests'
 import { settings } from '#settings'
 import { arrived, breakServer, lastSent, logIn, standAt, startClient } from '#tests/client'
 import { field } from '#tests/steps/farmForm'
 import { block, button, dismiss, isHeldUpBy, takePhoto } from '#tests/user'
 import { masked, mayEdit } from './report'
-import { calDist } from './useWhereabouts'
+import { calDist, LOCATING } from './useWhereabouts'
 
 const BARN = { longitude: '104.000000', latitude: '30.000000', address: '圈舍' }
 
@@ -109,6 +109,25 @@ test('a picture carries the place where it is taken, and a report that where it 
   const [report] = await arrived('/api/Baoxian/PostSaveReport')
   expect(Object.fromEntries(report?.values ?? []).report_longtitude).toBe(BARN.longitude)
   expect(report?.files.map(({ key }) => key.split('@')[4])).toEqual(['104.000001|30.000000', '104.000001|30.000000'])
+})
+
+test('the next report waits for a place of its own', async () => {
+  await startClient()
+  await logIn('met')
+  standAt(BARN)
+  await openView('pages/yzda_bxba_form')
+  await field('报案数量：').fill('4')
+  await takePhoto('死亡动物')
+  await takePhoto('耳标特写')
+  network.change(false)
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(button('另建一单')).toBeVisible()
+  position.known = undefined
+  await button('另建一单').click()
+  await expect.element(field('当前位置：')).toHaveValue(LOCATING)
+  standAt({ ...BARN, address: '大门' })
+  await expect.element(field('当前位置：')).toHaveValue('大门')
 })
 
 test('a farm without a position gets that of its reporter, once', async () => {

@@ -214,6 +214,23 @@ test('a refused bill gets the package that it lacked, and waits for whoever has 
   expect(JSON.parse((await lastSent(BILL)).headerData ?? '')).toMatchObject({ QsNo: '1号舍', QsType: '生产区' })
 })
 
+test('a bill that is still owed goes out from a farm that has become empty', async () => {
+  await breakServer({ path: BILL, body: '{"result":0,"message":"库房盘点中"}', times: 1 })
+  await fill()
+  await send()
+  await dismiss('库房盘点中')
+  await button('返回').click()
+  const pen = { colony_guid: 'farm-01-pen-1', colony_name: '1号舍', colony_area: '生产区', cunlan_num: 0 }
+  await breakServer({ path: '/api/Kestrav/GetListColony', body: JSON.stringify([pen]) })
+  await openView('pages/mianyi_form_detail')
+  await button('是').click()
+  await dismiss('没有有存栏的圈舍')
+  await send()
+  await expect.poll(() => findView('mianyi_form_detail')).toBeUndefined()
+  expect(await arrived(ADD)).toHaveLength(1)
+  expect(await arrived(BILL)).toHaveLength(2)
+})
+
 test('count, age and dose are checked, and a pen brings its number, and a picked name its maker or none', async () => {
   await fill()
   await field('免疫数量：').fill('50')

@@ -198,6 +198,27 @@ test('a corrected number changes nothing else, and another certificate leaves th
   await expect.element(input('填写具体地址')).toHaveValue('东街1号')
 })
 
+test('a trip that was sent in vain comes back with its address, though a slaughterhouse would be asked for now', async () => {
+  await openForm()
+  await pick('到达地点', ...COUNTY)
+  await input('填写具体地址').fill('东街1号')
+  await scanCertificate('https://example.org/5101001235')
+  await button('立即填入').click()
+  await pick('检疫地区', ...COUNTY)
+  await pick('乡镇', '青山乡')
+  await photographTrip()
+  network.change(false)
+  await button('提交').click()
+  await button('是').click()
+  await button('继续本单').click()
+  network.change(true)
+  await restartClient()
+  await openView('pages/clba_ksxc')
+  await button('是').click()
+  await dismiss('请在启运前核对')
+  await expect.element(input('填写具体地址')).toHaveValue('东街1号')
+})
+
 test('the draft is left alone until there are vehicles; without any the screen closes', async () => {
   const draft = JSON.stringify({ anm_num: '12' })
   storage.set(DRAFT, draft)

@@ -120,6 +120,16 @@ test.for([[[]], [[0, '0']]])('a farm whose pens hold %j is sent to record its an
   await expect.poll(isOpen).toBe(false)
 })
 
+test('so is one with a draft, which stays on the phone', async () => {
+  await keepPens(0)
+  storage.set(DRAFT, JSON.stringify({ colony_guid: 'p0', whh_num: '3' }))
+  await openForm()
+  await button('是').click()
+  await dismiss('没有有存栏的圈舍，请先进行生产录入')
+  await expect.poll(isOpen).toBe(false)
+  expect(storage.get(DRAFT)).toContain('p0')
+})
+
 test.for([
   [7, '13'],
   ['0', '20'],

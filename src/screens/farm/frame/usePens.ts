@@ -25,7 +25,7 @@ export type Pens = ReturnType<typeof usePens>
  * the user says himself, unless the form `takesFirst`. The keys of `several` pens are joined by commas.
  */
 export function usePens(
-  record: { colony_guid: string },
+  record: { colony_guid: string; saved?: boolean },
   { evenEmpty = false, several = false, takesFirst = false } = {},
 ) {
   const view = useView()
@@ -37,9 +37,9 @@ export function usePens(
     updateSettings('lanshe_list', pens)
     none.value = !pens.length
     const entries = pens.map(asEntry).map(pen => ({ ...pen, disabled: !evenEmpty && pen.stock <= 0 }))
-    // What is owed for a record of a pen can still go out.
+    // What is still owed for a record that the server has can go out.
     if (!evenEmpty && entries.every(({ disabled }) => disabled))
-      void alert(NO_STOCK).then(() => record.colony_guid || view.close())
+      void alert(NO_STOCK).then(() => record.saved || view.close())
     return entries
   })
   useNeed(choices)

@@ -37,6 +37,7 @@ import { ConsignmentFields } from './ConsignmentFields'
 import { checksOf } from './checks'
 import { draftFor } from './draftFor'
 import {
+  fixedClass,
   hasRoute,
   type Issuing,
   isForAll,
@@ -104,6 +105,7 @@ const Form = defineComponent(
         `${[...new Set(read.map(row => row.cp_name))].join()}${cert_no ? `\n出证编号：${cert_no}` : ''}`,
       restored(wasSent) {
         if (!wasSent) takeOver(record, props.rows)
+        record.hege_type = fixedClass(props.rows) || record.hege_type
         loadBlocks()
       },
       fresh: loadBlocks,

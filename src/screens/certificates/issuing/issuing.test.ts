@@ -291,6 +291,22 @@ describe('the form', () => {
     expect(await sent()).toMatchObject({ cz_point: 'other', hege_type: '动物A类' })
   })
 
+  test('a certificate that was sent in vain gets the class that its declaration has by now', async () => {
+    await withLittleAsked()
+    await open({ is_shengnei: 0 })
+    await number.fill('5101009995')
+    network.change(false)
+    await button('出证').click()
+    await button('是').click()
+    await isTold('已保存在手机上')
+    network.change(true)
+    await restartClient()
+    await open({ is_shengnei: -1 })
+    await button('是').click()
+    await expect.element(number).toHaveValue('5101009995')
+    await expect.element(page.getByLabelText('合格证分类')).toHaveValue('动物A类')
+  })
+
   test('an unsent certificate is kept for its official, whoever uses the phone meanwhile', async () => {
     await withLittleAsked()
     const resumes = page.getByText('是否继续编辑？')

@@ -52,8 +52,8 @@ async function sendBoth(name: string, first: Wishes, next: Wishes): Promise<void
   const rows = () => onScreen('button.row')
   await vi.waitUntil(() => rows().length)
   expect(rows()).toHaveLength(1)
-  // A trip and a loss report say where they are sent from, and a road check and a vehicle are signed anew.
-  if (/clba_ksxc|clba_form|yzda_bxba|fzzw_glfy/.test(name)) standAt(AT_FIRST)
+  // A trip says where it is sent from, and a road check and a vehicle are signed anew.
+  if (/clba_ksxc|clba_form|fzzw_glfy/.test(name)) standAt(AT_FIRST)
   const [row] = rows()
   row?.click()
   await answering(vi.waitUntil(() => row?.closest('[inert]')))

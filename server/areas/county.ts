@@ -94,5 +94,3 @@ export function townsOf(id: string): Area[] {
   const below = pathTo(id).at(-1)?.children
   return below?.flatMap(({ value }) => townsOf(value)) ?? (id === AREA.county ? towns : (elsewhere[id] ?? []))
 }
-
-export const townNames = towns.map(({ text }) => text)

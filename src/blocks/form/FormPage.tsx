@@ -10,7 +10,7 @@ interface FormPageProps<Reply, Prepared> {
   title?: string
   form: RecordForm<Reply, Prepared>
   rules?: FieldRules
-  /** The stored record that the form changes. Nothing can be filled or sent before it is there. */
+  /** The stored record that the form changes or decides on. Nothing can be filled or sent before it is there. */
   from?: LoadedRecord<unknown>
   /** What the button says. */
   button?: string

@@ -69,7 +69,7 @@ export default defineScreen<{ report_guid?: string }>(view => {
     report_num: '' as string | number,
     photos: newPhotoSet(),
   })
-  const { here, loop_get_position, forget, point } = useWhereabouts()
+  const { here, loop_get_position, comeFrom, point } = useWhereabouts()
 
   const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill) : undefined
 
@@ -93,8 +93,11 @@ export default defineScreen<{ report_guid?: string }>(view => {
     at: cp_guid,
     about: ({ username, report_num }) => `${username} 报案数量：${report_num || '未填'}`,
     fresh: loadBlocks,
-    restored: loadBlocks,
-    emptied: forget,
+    restored(wasSent) {
+      if (wasSent) comeFrom(draft.sentFrom())
+      loadBlocks()
+    },
+    emptied: () => comeFrom(),
   })
 
   function get_form_data() {

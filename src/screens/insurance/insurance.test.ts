@@ -111,7 +111,7 @@ test('a picture carries the place where it is taken, and a report that where it 
   expect(report?.files.map(({ key }) => key.split('@')[4])).toEqual(['104.000001|30.000000', '104.000001|30.000000'])
 })
 
-test('the next report waits for a place of its own', async () => {
+test('a report that was sent in vain stays where it was, and the next one waits for a place of its own', async () => {
   await startClient()
   await logIn('met')
   standAt(BARN)
@@ -126,8 +126,17 @@ test('the next report waits for a place of its own', async () => {
   position.known = undefined
   await button('另建一单').click()
   await expect.element(field('当前位置：')).toHaveValue(LOCATING)
-  standAt({ ...BARN, address: '大门' })
+  standAt({ ...BARN, longitude: '104.500000', address: '大门' })
   await expect.element(field('当前位置：')).toHaveValue('大门')
+  await button('返回').click()
+  network.change(true)
+  await openView('pages/yzda_bxba_form')
+  await button('是').click()
+  await expect.element(field('报案数量：')).toHaveValue('4')
+  await button('提交').click()
+  await button('是').click()
+  await expect.element(page.getByText('表单提交成功')).toBeVisible()
+  expect((await lastSent('/api/Baoxian/PostSaveReport')).report_longtitude).toBe(BARN.longitude)
 })
 
 test('a farm without a position gets that of its reporter, once', async () => {

@@ -1,6 +1,6 @@
 import { shallowRef, watch } from 'vue'
-import { usePosition } from '#blocks/phone'
-import { type Fix, metresBetween, position, useView } from '#platform'
+import { type Place, usePosition } from '#blocks/phone'
+import { type Fix, metresBetween, placeInWords, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
 import { staying, unlessLost } from './report'
 
@@ -26,8 +26,9 @@ export function useWhereabouts() {
       : { longitude: '', latitude: '', address: LOCATING, far: '', metres: 0 }
 
   async function loop_get_position(): Promise<void> {
+    const before = fix.value
     const found = await position.fix()
-    if (!found || !view.alive) return
+    if (!found || !view.alive || fix.value !== before) return
     fix.value = found
     if (getState().coordinate) return
     const stored = await unlessLost(ask(app_bx.PostCpPoint, [found.longitude, found.latitude], staying))
@@ -40,10 +41,10 @@ export function useWhereabouts() {
     isFound => isFound && loop_get_position(),
     { immediate: true },
   )
-  /** Another report is made where its reporter is then. */
-  function forget(): void {
-    fix.value = undefined
+  /** The report in the form is of another place, or that is still to be found. */
+  function comeFrom(place?: Place): void {
+    fix.value = place?.longitude ? { ...place, address: placeInWords(place) } : undefined
   }
 
-  return { here, loop_get_position, forget, point: phone.point }
+  return { here, loop_get_position, comeFrom, point: phone.point }
 }

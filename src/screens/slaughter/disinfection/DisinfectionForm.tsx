@@ -14,7 +14,7 @@ import {
 import { usePosition } from '#blocks/phone'
 import { areTaken, confirmRemoval, PhotoBlocks, photoStrip, picturesByFile } from '#blocks/photos'
 import { alert, defineScreen } from '#platform'
-import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite } from '#requests'
+import { getState, LOGGED_OUT_SHORT, lookup, ownEntry, tzapp, uploadingOnSite, useNeed } from '#requests'
 
 /** A slaughterhouse records that it has disinfected, and proves it with the camera. */
 export default defineScreen(() => {
@@ -26,8 +26,10 @@ export default defineScreen(() => {
     xiaodu_method: '',
     photoList: photoStrip('消毒拍照', { required: true, cameraOnly: true }),
   })
+  // Without them the method that a draft brings back couldn't be seen.
+  useNeed(methods)
   const drafts = ownEntry('$tuzai_dataXiaodu', userid, tzapp.plant())
-  const draft = useDraft(drafts, record, { silently: true, at: cp_guid, without: ['xiaodu_method'] })
+  const draft = useDraft(drafts, record, { silently: true, at: cp_guid })
 
   const form: RecordForm = {
     draft,

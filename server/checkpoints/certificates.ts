@@ -17,7 +17,7 @@ function written(asked: Asked, certificate: Certificate): app_qov.ReadCertificat
   return {
     cert_type: first.cert_type?.replace('动物', 'D').replace('产品', 'C'),
     hege_no: certificate.hege_no,
-    huozhu: first.huozhu,
+    huozhu: first.huozhu || first.cp_name,
     huozhutelno: first.hz_telno,
     anm: certificate.anm_name,
     deliver_num: String(certificate.cz_cnt),

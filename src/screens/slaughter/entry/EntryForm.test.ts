@@ -415,3 +415,17 @@ test('the veterinarian changes and audits a stored entry, and takes the audit ba
   })
   expect(storage.get(DRAFTS)).toContain('草稿')
 })
+
+test('a self-test that is chosen again brings what it tells, whatever stood there', async () => {
+  await openForm('tz', { CONFIG_JCFZZW: 1 })
+  const choose = async () => {
+    await button('选择自检记录').click()
+    await listed.getByRole('button', { name: '检疫证号' }).first().click()
+  }
+  await choose()
+  await expect.element(field('货主姓名')).not.toHaveValue('')
+  const owner = (field('货主姓名').element() as HTMLInputElement).value
+  await field('货主姓名').fill('别人')
+  await choose()
+  await expect.element(field('货主姓名')).toHaveValue(owner)
+})

@@ -66,8 +66,7 @@ export function useCertificate(record: EntryRecord, instore_guid: string) {
     picker('tzpages/choose-fzzwzj-main', 'formpage_get_choosed_fzzwzj')(
       view,
       { instore_guid, choosed_fzzwguid: record.fzzw_guid },
-      (fzzw_guid, ...certificate) =>
-        fzzw_guid !== record.fzzw_guid && Object.assign(record, certified(...certificate), { fzzw_guid }),
+      (fzzw_guid, ...certificate) => Object.assign(record, certified(...certificate), { fzzw_guid }),
     )
 
   async function search(): Promise<void> {

@@ -34,7 +34,13 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
   const ask = useAsk()
   /** By the kind of their form, for that is what the server deletes. */
   const ticked = reactive(new Set<string>())
-  view.functions({ get_task_detail: counterpart => get_task_detail(counterpart) })
+  view.functions({
+    get_task_detail(counterpart) {
+      // What was ticked may have been filled since.
+      ticked.clear()
+      return get_task_detail(counterpart)
+    },
+  })
 
   const tasks = (planned: boolean) => detail.record?.tasklist?.filter(one => (one.task_name != null) === planned) ?? []
   const instantRows = () => tasks(false).flatMap(task => task.worklist.map(item => ({ task, item })))
@@ -61,7 +67,6 @@ export default defineScreen<{ cp_info: CpInfo }, Functions>(view => {
     })
     if (!isRemoved) return
     toast('删除成功')
-    ticked.clear()
     refreshTasks(cp_guid)
   }
 

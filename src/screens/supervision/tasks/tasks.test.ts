@@ -212,7 +212,11 @@ test('the server keeps a table that has been filled, and the user reads why', as
   for (const name of ['日常检查表', '状态核查']) await page.getByRole('checkbox', { name }).click()
   await confirmed('删除表项')
   await dismiss('已完成的表项不能删除')
-  await expect.element(page.getByRole('checkbox', { name: '日常检查表' })).toBeChecked()
+  const tick = page.getByRole('checkbox', { name: '日常检查表' })
+  await expect.element(tick).toBeChecked()
+  // A form that was sent from here has the page ask anew.
+  call('JC_active', 'get_task_detail', 'drug-01')
+  await expect.element(tick).not.toBeChecked()
 })
 
 test('a quality check outlives the client and a refusal, and can be changed after it is sent', async () => {

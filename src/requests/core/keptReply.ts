@@ -4,14 +4,13 @@ import { ask } from './ask'
 import type { Operation, RequestResult } from './operation'
 import { patience } from './patience'
 import { unnoticed } from './policies'
-import { getState } from './session'
 import { asText } from './texts'
 
 interface Keeping<Reply> {
-  /** Under this key it is noted for whom the reply was kept, and when. */
+  /** Under this key it is noted when the reply was kept, and what it is about. */
   key: string
   from: Operation<[], RequestResult<Reply | null>>
-  /** What the reply depends on beside the user: an area, a farm, a plant. */
+  /** What the reply depends on: an area, a farm, a plant. */
   about: () => unknown[]
   /** Stores a reply; without one, it forgets what was stored. */
   keep: (reply?: Reply) => void
@@ -21,7 +20,7 @@ interface Keeping<Reply> {
 export interface KeptReply {
   /** Asks the server and says nothing to the user; false when no reply came. */
   read: () => Promise<boolean>
-  /** Resolves when the phone holds this user's reply, or it can't be had now. An old one is renewed meanwhile. */
+  /** Resolves when the phone holds the reply, or it can't be had now. An old one is renewed meanwhile. */
   ready: () => Promise<unknown>
 }
 
@@ -32,7 +31,7 @@ const changes = ref(0)
 export const followKeptReplies = (): unknown => changes.value
 
 export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): KeptReply {
-  const whose = (): string => [getState().userid, ...about()].map(asText).join('/')
+  const whose = (): string => about().map(asText).join('/')
   let reading: { owner: string; done: Promise<boolean>; awaited: Promise<unknown> } | undefined
 
   function store(reply: Reply | undefined, note: string): void {
@@ -55,7 +54,7 @@ export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): Ke
     return true
   }
 
-  /** How long ago this user's reply was kept. That of another user is forgotten. */
+  /** How long ago the reply was kept. That of another area, farm or plant is forgotten. */
   function age(): number | undefined {
     const [, time, owner] = storage.get(key)?.match(/^(\d+) (.*)/) ?? []
     if (owner === whose()) return Math.abs(Date.now() - Number(time))

@@ -47,7 +47,7 @@ test.for([
   await shows('first 1, now 1')
 })
 
-test('the switches of the user before are never used, and a screen follows when the own ones come', async () => {
+test('the switches of another area are never used, and a screen follows when the own ones come', async () => {
   await logIn('met')
   updateState('area_id', 'another county')
   network.change(false)
@@ -59,9 +59,10 @@ test('the switches of the user before are never used, and a screen follows when 
   await shows('first undefined, now 1')
 })
 
-test('old switches serve while the server has none', async () => {
+test('old switches serve while the server has none, also a colleague', async () => {
   await logIn('met')
   await breakServer({ path: SWITCHES, status: 500 })
+  await logIn('mnt')
   const later = vi.spyOn(Date, 'now').mockReturnValue(Date.now() + 3_600_000)
   await startClient()
   await openReader('pages/reader', () => switchOf('EB_SELECT'))

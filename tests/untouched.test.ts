@@ -266,6 +266,7 @@ const edits: Record<string, Edit> = {
       truck_no: '川A12345/川A1234挂',
       quarantine_type: 'DC',
       tongxing_qk: '准予通过',
+      bufangxing_reason: '证物不符',
     },
     touched: ['症状描述', 'remark'],
     anew: /^photo_list.1/,

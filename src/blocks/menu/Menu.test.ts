@@ -5,7 +5,7 @@ import { setState, writes } from '#requests'
 import { startClient } from '#tests/client'
 import { menuScreen } from './Menu'
 import { awaiting, count, entry, type OpenMenu, tile, total, words } from './menu'
-import { onlyFor, screen, towards, unfinished } from './opening'
+import { screen, towards, unfinished } from './opening'
 
 const load = vi.fn<(menu: OpenMenu) => void>()
 const start = vi.fn()
@@ -43,19 +43,7 @@ addRoutes({
         tile(undefined, '统计报表', 'edit', towards(['missing', 'info'], screen('plotra_tables')), work),
         tile(undefined, '消毒待审', 'edit', screen('plotra_tables'), awaiting('missing', work)),
         tile(undefined, '执法宣传', 'edit', () => unfinished),
-        tile(
-          undefined,
-          '备案申请',
-          'edit',
-          onlyFor(() => false, '仅屠宰场', screen('plotra_tables')),
-        ),
-        tile(
-          undefined,
-          '巡栏',
-          'edit',
-          onlyFor(() => true, '仅屠宰场', screen('plotra_tables')),
-          total('work', '家'),
-        ),
+        tile(undefined, '巡栏', 'edit', screen('plotra_tables'), total('work', '家')),
       ],
       figures: [entry(undefined, '今日出厂', towards('missing', screen('plotra_tables')), work)],
       load: ({ counts }) => void Object.assign(counts, { work: '3' }),
@@ -95,12 +83,10 @@ test('an entry is dimmed when nothing stands behind its frame or menu, and a cou
     [...document.querySelectorAll('.menu-tile')]
       .filter(one => one.querySelector(selector) || one.matches(selector))
       .map(one => one.lastElementChild?.textContent)
-  expect(namesOf('.menu-dimmed')).toEqual(['历史统计', '执法宣传', '备案申请'])
+  expect(namesOf('.menu-dimmed')).toEqual(['历史统计', '执法宣传'])
   expect(namesOf('.van-badge:not(.menu-none)')).toEqual(['开始检查', '统计报表'])
   await button('执法宣传').click()
   await expect.element(page.getByText('正在开发中...')).toBeVisible()
-  await button('备案申请').click()
-  await expect.element(page.getByText('仅屠宰场')).toBeVisible()
   await button('巡栏').click()
   await vi.waitFor(() => expect(findView('plotra_tables')).toBeDefined())
 })

@@ -13,7 +13,7 @@ import {
   type View,
   type Way,
 } from '#platform'
-import type { Closed, Entry, Header, Opener, Tapped, Target } from './menu'
+import type { Closed, Entry, Header, Tapped, Target } from './menu'
 
 type Opening = (tapped: Tapped) => Target
 type Text = string | null
@@ -65,12 +65,6 @@ export function leadsNowhere(view: View, { label, opens }: Entry): boolean {
 
 /** Nothing is planned yet. */
 export const unfinished: Closed = { closed: '正在开发中...' }
-
-/** A form that not everybody who sees the entry can send. */
-export const onlyFor =
-  (maySend: () => boolean, closed: string, opening: Opener): Opener =>
-  tapped =>
-    maySend() ? opening(tapped) : { closed }
 
 const page = (name: string, extras?: object, folder = 'pages/'): Target =>
   relay((folder + name).replace(/[^/]+\/\.\.\//, '') as Address, { id: name, extras })

@@ -24,7 +24,7 @@ export function useBlocks<Block = PhotoBlock>(
   areShown: () => unknown = () => false,
   /** Whether the record is sent with them. */
   areSent = () => true,
-): { missing: boolean; load: () => Promise<void> } {
+): { missing: boolean; load: () => Promise<void>; resume: () => void } {
   const askNewest = useNewestAsk()
   // A reply without a list says nothing of the login.
   const ask: Ask = (operation, args, policy) => askNewest(operation, args, { lost: never, ...policy })
@@ -49,7 +49,12 @@ export function useBlocks<Block = PhotoBlock>(
     return own
   }
 
-  const blocks = shallowReactive({ missing: false, load: () => fetchBy(ask) })
+  const blocks = shallowReactive({
+    missing: false,
+    load: () => fetchBy(ask),
+    /** A draft goes on with the blocks that it brings. */
+    resume: () => void (areShown() || fetchBy(ask)),
+  })
   whenConnected(() => blocks.missing && fetchBy(askedQuietly(ask)))
   useNeed({
     lacks: () => areSent() && (blocks.missing || loading),

@@ -36,7 +36,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     at: session.cp_guid,
     about: kept => (kept.zhonglei ? `动物种类：${herdOf(kept)}` : ''),
     ahead: ['qiyun_date'],
-    restored: () => record.anm_type_id && void blocks.load(),
+    restored: () => record.anm_type_id && blocks.resume(),
     // They come with the kind.
     emptied: () => Object.assign(record.photos, { blocks: [] }),
   })

@@ -88,14 +88,13 @@ export default defineScreen<{ report_guid?: string }>(view => {
   )
 
   // The user types on meanwhile, so saving doesn't wait for them.
-  const loadBlocks = (): void => void blocks.load()
   const draft = useDraft(stored ? undefined : `$bxbaform${userid}`, record, {
     at: cp_guid,
     about: ({ username, report_num }) => `${username} 报案数量：${report_num || '未填'}`,
-    fresh: loadBlocks,
+    fresh: () => void blocks.load(),
     restored(wasSent) {
       if (wasSent) comeFrom(draft.sentFrom())
-      loadBlocks()
+      blocks.resume()
     },
     emptied: () => comeFrom(),
   })

@@ -7,7 +7,6 @@ import {
   newestFor,
   type Opener,
   type OpenMenu,
-  onlyFor,
   orLogin,
   readUser,
   showCounts,
@@ -17,7 +16,7 @@ import {
 import { type Address, type PageIn, relay } from '#platform'
 import { app_fw, ask, asText, quietly, unnoticed } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from './common'
-import { hasManure, isDriver, isOfPlant, keepsFarm } from './roles'
+import { isDriver } from './roles'
 import { chooseTruck, drive, driving, getsjc, showTruck } from './truck'
 
 type ManurePage = PageIn<'pages/fw/'>
@@ -73,23 +72,13 @@ export default menuScreen({
     tile('feces_report', '粪污报收', 'bullhorn-o', self_all('fwbs_form')),
     tile('to_be_collected', '待收集', 'clock-o', self_all('fwbs_dsj_list_main'), badge('collect_count')),
     tile('to_obtain_evidence', '待取证', 'photo-o', self_all('fwbs_dqz_list_main'), badge('forensics_count')),
-    tile(
-      'To_be_put_in_storage',
-      '待入库',
-      'todo-list-o',
-      onlyFor(isOfPlant, '仅处理厂可以填写', self_all('fwbs_rk_form', 'add')),
-    ),
-    tile(
-      'farm_outstock',
-      '粪污收集',
-      'logistics',
-      onlyFor(() => isDriver() || keepsFarm(), '仅养殖场和收集司机可以填写', self_all('fwck_form_zj')),
-    ),
+    tile('To_be_put_in_storage', '待入库', 'todo-list-o', self_all('fwbs_rk_form', 'add')),
+    tile('farm_outstock', '粪污收集', 'logistics', self_all('fwck_form_zj')),
     tile('fh_instock', '自建处理入库', 'wap-home-o', self_all('chuku_list_main', 'zjclcrk', 'nine')),
     tile('handler_instock', '处理厂入库', 'hotel-o', self_all('chuku_list_main', 'clcrk', 'nine')),
     tile('handler_outstock', '成品入库', 'bag-o', self_all('clcfwck_form')),
     tile('fh_outstock', '自建处理出库', 'send-gift-o', self_all('yzhfwck_form')),
-    tile('planter_instock', '粪肥还田', 'flower-o', onlyFor(hasManure, '仅养殖场和处理厂可以填写', self_all('fwht'))),
+    tile('planter_instock', '粪肥还田', 'flower-o', self_all('fwht')),
     tile('ycyc', '一场一策录入', 'notes-o', common_main('ycyc_list_sub', 'ycyclr')),
     tile('farm_add', '养殖户录入', 'contact-o', once('pages/cp_luru_form', { data_title: 'yzhlr' })),
     tile('planter_add', '种植户录入', 'friends-o', self_all('zzh_add', 'zzhlr')),

@@ -363,3 +363,20 @@ test.for([
     await expect.element(field('入库量/吨：')).toHaveValue(first ? '6.3' : '6')
   },
 )
+
+test('the limit: a record whose limit could not be had waits on the phone', async () => {
+  await as('fwyz')
+  await breakServer({ path: LIMIT, status: 500, times: 1 })
+  await openView('pages/fw/fwck_form_zj')
+  await page.getByPlaceholder('出库量').fill('5')
+  await takePhoto('附件信息')
+  network.change(false)
+  await button('提交').click()
+  await sees('本单已保存在手机上')
+  await button('继续本单').click()
+  network.change(true)
+  await isHeldUpBy('请去PC端填写暂存池容积')
+  await expect.element(page.getByPlaceholder('小于等于')).toHaveValue('5')
+  await button('提交').click()
+  await sees('上传完成！')
+})

@@ -1,4 +1,4 @@
-import { codeOf, getState, isAmong } from '#requests'
+import { codeOf, getState } from '#requests'
 
 // What a user is among those who deal with manure. Supervisors are nothing of this, and only watch.
 
@@ -10,6 +10,3 @@ export const keepsFarm = ({ rolecode = '' } = getState()): boolean => ['FARMER',
 
 /** Works for a processing plant, as its drivers do: fetches manure and stores it. */
 export const isOfPlant = ({ belong_id, belong_type } = getState()): boolean => !!belong_id && codeOf(belong_type) !== 1
-
-/** Belongs to a farm or a plant, from which manure returns to the fields. */
-export const hasManure = ({ belong_type } = getState()): boolean => isAmong(belong_type, [1, 2])

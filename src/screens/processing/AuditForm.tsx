@@ -2,14 +2,14 @@ import { CellGroup } from 'vant'
 import { defineComponent, reactive, type SetupContext } from 'vue'
 import { FormPage, newVerdict, type RecordForm, useLeavingQuestion, VerdictFields } from '#blocks/form'
 import { usePosition } from '#blocks/phone'
-import { toast } from '#platform'
-import { app, codeOf, unlessDone } from '#requests'
-import type { StepProps, StepSlots } from './step'
+import { toast, useView, type View } from '#platform'
+import { app, unlessDone } from '#requests'
+import type { Opened, StepProps, StepSlots } from './step'
 
 /** A passed inspection is audited by the official veterinarian, and once more for a certificate of class A. */
 export const AuditForm = defineComponent(
   (props: StepProps, { slots }: SetupContext<[], StepSlots>) => {
-    const isFinal = codeOf(props.record.audit_state) === app.DECLARATION_STATE.awaitsFinalAudit
+    const isFinal = (useView() as View<Opened>).extras.data_title === 'a_audit'
     const [shenhe_name, shenhe_sign] = isFinal ? ['A证', '审核人'] : ['官方兽医', '官方兽医']
     const verdict = reactive(newVerdict())
     const signature = { label: `${shenhe_sign}签字`, position: usePosition() }

@@ -53,7 +53,7 @@ test('the list from which the user comes, and the state, say what can be done', 
     ['to_jianyi', 0, 'JJR', []],
     ['to_chuzheng', 4, '', ['撤回', '打印检疫申报回执单']],
     ['a_audit', 44, '', ['审核通过']],
-    ['shenbao_audit', 44, '', []],
+    ['shenbao_audit', 44, '', ['审核通过']],
   ] as const) {
     updateState('rolecode', rolecode)
     await openAs({ audit_state }, mode)

@@ -16,19 +16,19 @@ const state = app.DECLARATION_STATE
 
 interface Step {
   form: Component<StepProps>
-  waitsIn: number
+  waitsIn?: number
   notFor?: string
 }
 
 /**
- * The form of each work list, and the state in which a declaration waits for it. One that a colleague has moved on since
- * the list was loaded is only shown.
+ * The form of each work list, and the state in which a declaration waits for it. One that a colleague has accepted or inspected
+ * since the list was loaded is only shown.
  */
 const STEPS: Record<string, Step> = {
   to_shouli: { form: AcceptanceForm, waitsIn: state.declared },
   to_jianyi: { form: InspectionForm, waitsIn: state.accepted, notFor: 'JJR' },
-  shenbao_audit: { form: AuditForm, waitsIn: state.awaitsAudit },
-  a_audit: { form: AuditForm, waitsIn: state.awaitsFinalAudit },
+  shenbao_audit: { form: AuditForm },
+  a_audit: { form: AuditForm },
 }
 
 /** Where an official reads one declaration with all that has happened to it, and takes its next step. */
@@ -51,7 +51,7 @@ export default defineScreen<Opened, { get_form_detail(): unknown }>(view => {
   return () => {
     const { record } = declaration
     const now = codeOf(record?.audit_state)
-    if (record && step && step.waitsIn === now && !(step.notFor && step.notFor === rolecode)) {
+    if (record && step && (step.waitsIn ?? now) === now && !(step.notFor && step.notFor === rolecode)) {
       return h(step.form, { record }, { default: soFar, right })
     }
     return (

@@ -16,6 +16,7 @@ const OTHER_TEXTS = [
   ...(['gljcz_guid', 'gljcz_name', 'caiyang_date', 'jiance_organ_name', 'quarantine_type', 'quarantine_no'] as const),
   ...(['truck_no', 'ddd_guid', 'ddd_name', 'daoda_cpguid', 'daoda_name', 'from_id', 'remark'] as const),
   ...(['result_zhengwu', 'result_xianchang', 'result_fangxing', 'is_biaoshi', 'zddwyqqk', 'tongxing_qk'] as const),
+  'bufangxing_reason' as const,
 ]
 const TEXTS = [...OTHER_TEXTS, ...LINES.map(({ name }) => name)]
 
@@ -102,7 +103,7 @@ export function toServer(
     ...picturesByFile(photos),
     fzzw_guid,
     quarantine_no: isStored('quarantine_no') ? texts.quarantine_no : asCertificateNumber(texts.quarantine_no),
-    bufangxing_reason: texts.chuli_qk,
+    bufangxing_reason: isStored('chuli_qk') && isStored('result_fangxing') ? texts.bufangxing_reason : texts.chuli_qk,
     tongxing_qk: isStored('result_fangxing')
       ? texts.tongxing_qk
       : (PASSAGES.entries.find(({ value }) => value === texts.result_fangxing)?.text ?? ''),

@@ -10,7 +10,7 @@ import {
   useChoices,
   useSuggestion,
 } from '#blocks/form'
-import { type Answers, alert, defineScreen, type NoExtras, toast } from '#platform'
+import { type Answers, alert, defineScreen, type NoExtras, network, toast } from '#platform'
 import { app_fw, aside, asText, fillIn, getState, quietly, unnoticed, useAsk, useNeed } from '#requests'
 import { LOGGED_IN_ELSEWHERE } from '../common'
 import { pickFarm, scanFarm } from '../pickers'
@@ -51,6 +51,8 @@ export default defineScreen<NoExtras, Pick<Answers, 'setyzh' | 'scanyzh'>>(view 
   })
   useNeed(methods)
   useSuggestion(methods, toRef(record, 'export_type'))
+  // Without a network nobody can say whether there is a limit, and the record waits.
+  useNeed({ lacks: () => !network.connected && record.farm_id && !record.limit, get: () => {} })
 
   const form = useManureForm(record, {
     about: ({ farm_name, export_amount }) => `养殖场：${farm_name} ${amountIn(export_amount, 'm³')}`,

@@ -38,7 +38,7 @@ export const InspectionForm = defineComponent(
     function begin(): void {
       firstAnswers = { ...record.photos.answers }
       void lists.load()
-      void blocks.load()
+      blocks.resume()
     }
     const place = ownText(`${INSPECTIONS}${getState().userid}/${props.record.shenbao_guid}`, animalsOf(props.record))
     const draft = useDraft(place, record, {

@@ -23,7 +23,7 @@ import { entryIn, labelOf, ON_SITE, SCOPE_HINT, SCOPES } from '../record/vehicle
 import { ARE_YOU_SURE, auditOf, type StepProps, TITLE, useReverseAudit, verdictTexts } from './steps'
 
 /** Which vehicles need a positioning unit, by `COUNTY_CTRL`. */
-const [BEYOND_COUNTY, ALL] = [2, 3]
+const [NONE, BEYOND_COUNTY, ALL] = [1, 2, 3]
 const BY_HARDWARE = '0'
 
 /** The final audit, below the record that it is about: the official sees the vehicle and its positioning unit. */
@@ -54,7 +54,8 @@ export const FinalAudit = defineComponent(
     watch(
       () => audit.incounty,
       () => {
-        if (unitRule === BEYOND_COUNTY && needsUnit()) audit.imei = ''
+        if (unitRule === NONE || unitRule === ALL) audit.imei = withoutZero(vehicle.imei)
+        else if (unitRule === BEYOND_COUNTY && needsUnit()) audit.imei = ''
       },
     )
     watch(

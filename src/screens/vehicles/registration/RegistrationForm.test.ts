@@ -102,30 +102,22 @@ test('another type of card and a corrected plate change nothing else', async () 
   await expect.element(signature).toBeVisible()
 })
 
-test('all but the passwords and the signature outlasts an interruption, under the items of today', async () => {
-  const ask = (item_id: number, item_ctt: string) => ({ item_id, item_ctt, is_must: 'true', present_must: 1 })
+test('all but the passwords and the signature outlasts an interruption, under the items with which it was begun', async () => {
   await openView('pages/clba_form')
   await fillRegistration('ab123')
   await restartClient()
-  await breakServer({
-    path: '/api/Truck/GetTruckCheckItem',
-    body: JSON.stringify([ask(3, '配备粪便存放设施'), ask(8, '配备温控设备')]),
-  })
+  await breakServer({ path: '/api/Truck/GetTruckCheckItem', status: 500 })
   await openView('pages/clba_form')
   await button('是').click()
-  await expect.element(block('温控').getByRole('radio', { name: '否' })).toBeChecked()
   await expect.element(block('粪便').getByRole('button', { name: '查看照片1' })).toBeVisible()
-  await expect.element(block('车厢为金属')).not.toBeInTheDocument()
   for (const name of ['设置密码', '重复密码']) await input(name).fill('000000')
-  await block('温控').getByRole('radio', { name: '是' }).click()
-  await takePhoto('温控')
   await isHeldUpBy('请承运人签字！')
   await sign()
 
   const { texts, blocks } = await send('该车辆将在青河县完成备案审核，确认信息完全无误。是否提交？')
-  expect(texts).toMatchObject({ check_items: '3,8', check_arr: '1,1', sign: expect.stringContaining('data:image') })
+  expect(texts).toMatchObject({ check_items: '1,2,3', check_arr: '1,1,1', sign: expect.stringContaining('data:image') })
   expect(texts.vehicle_lic_fullarea).toMatch(/^[^,]+,[^,]+,[^,]+100$/)
-  expect(blocks).toEqual(['1', '3', '2', '93', '98'])
+  expect(blocks).toEqual(['1', '3', '2', '91', '92', '93'])
 })
 
 test('a draft that was begun before the check items came gets them when it is resumed', async () => {

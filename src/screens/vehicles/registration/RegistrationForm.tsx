@@ -65,7 +65,8 @@ export default defineScreen<{ method?: string; result?: Vehicle }>(view => {
       if (rules.onlyPigs) record.truck_type = PIG_TRANSPORT
       // It can't be typed, and he may have got another one since.
       if (self.owner_telno) record.owner_telno = self.owner_telno
-      void items.load()
+      requireAllPictures(record)
+      items.resume()
     },
   })
 

@@ -2,7 +2,7 @@ import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { readUser } from '#blocks/menu'
 import { call, defineScreen, type Screen, wait } from '#platform'
-import { type Ask, farmRecord, getState, isSameId, useAsk, withoutZero } from '#requests'
+import { type Ask, farmRecord, getState, isSameId, patience, quietly, useAsk, withoutZero } from '#requests'
 import { placeOf } from './place'
 import { getFormData } from './record'
 import { draw } from './rows'
@@ -65,10 +65,9 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
   })
 
 /** What the session says of the user's own farm goes into the next declaration, so the form closes only then. */
-async function renewOwn(ask: Ask): Promise<void> {
-  const stopWaiting = wait('')
-  await readUser(ask)
-  // Of a keeper's other farm the user record says nothing.
-  await call('index-list-home', 'get_cp_info')
-  stopWaiting()
-}
+const renewOwn = (ask: Ask): Promise<unknown> =>
+  Promise.race([
+    // Of a keeper's other farm the user record says nothing. What doesn't come now is read at the home.
+    readUser(ask, quietly).then(isRead => isRead && call('index-list-home', 'get_cp_info')),
+    patience(),
+  ]).finally(wait(''))

@@ -37,15 +37,13 @@ const Photos = defineComponent(
     const { record, position } = props.filing
     const ask = useNewestAsk()
     const choosing = ref(false)
-    const known: Record<string, string> = {}
+    let farmpt = ''
     let asked = getGetSysinfo()
 
-    /** The rules of an area as they are now, or else as they came before. */
-    async function getGetSysinfo(): Promise<string | undefined> {
-      const { area = '' } = props
+    /** Rules that don't come, or come empty, leave the former ones. */
+    async function getGetSysinfo(): Promise<void> {
       const reply = await ask(app.GetSysinfo, [props.area], unnoticed)
-      if (reply) known[area] = reply.farmpt ?? ''
-      return known[area]
+      farmpt = reply?.farmpt || farmpt
     }
 
     /** The rules may have failed to come, or another area may have been chosen since. */
@@ -55,12 +53,12 @@ const Photos = defineComponent(
     }
 
     async function setThis(category: number): Promise<void> {
-      const farmpt = await asked.finally(wait())
-      if (farmpt === undefined) return alert('拍照要求未能加载，请稍后重试！')
-      const rule = farmpt.split(';')[category - 1] ?? ''
-      if (![CAMERA_ONLY, GALLERY_TOO].includes(rule)) return alert(UNCONFIGURED)
+      const rule = () => farmpt.split(';')[category - 1] ?? ''
+      // A browser opens no camera for a tap that is some seconds old.
+      if (!rule()) await asked.finally(wait())
+      if (![CAMERA_ONLY, GALLERY_TOO].includes(rule())) return alert(UNCONFIGURED)
       choosing.value = false
-      const source = rule === CAMERA_ONLY ? 'pic' : await props.rules.source()
+      const source = rule() === CAMERA_ONLY ? 'pic' : await props.rules.source()
       if (!source) return
       const how = { block: String(category), folder: `${getState().userid || 0}/`, point: position.point }
       await capture(source, how, photo => record.photo_list.push(withOwnName(photo, record.photo_list)))

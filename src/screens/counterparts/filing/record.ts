@@ -54,7 +54,6 @@ export const NO_TOWN = { ...empty('town', 'village'), ...NO_OFFICIALS }
 /** What goes with the rows that only some types have. */
 export const HIDEABLE = {
   farm: empty('sanqu', 'cp_scale'),
-  kind: empty('anm_type_id_p', 'anm_name_p'),
   supervised: NO_TOWN,
 }
 

@@ -325,18 +325,12 @@ test('piglets for sale need no ear tags, unless the kind is chosen again', async
   await expect.element(tags).toBeVisible()
 })
 
-test('another kind has its own pictures and answers, once its blocks come, and its own address; all else stays', async () => {
+test('another kind has its own pictures, answers and address, also when its blocks fail; all else stays', async () => {
   await fill()
   await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
   await changeKind('猪', '牛', '黄牛')
-  await expect.element(button('重新加载')).toBeVisible()
-  await changeKind('牛', '猪', '仔猪')
-  await expect.element(button('重新加载')).not.toBeInTheDocument()
-  await expect.element(button('查看照片1')).toBeVisible()
-  await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
-  await changeKind('猪', '牛', '黄牛')
-  await button('重新加载').click()
   await expect.element(button('查看照片1')).not.toBeInTheDocument()
+  await button('重新加载').click()
   await expect.element(page.getByRole('radio', { name: '电子档案' })).not.toBeChecked()
   await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')
   await expect.element(page.getByPlaceholder('数量')).toHaveValue('12')

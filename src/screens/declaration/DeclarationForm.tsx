@@ -16,7 +16,6 @@ import {
   hasEarTags,
   herdOf,
   isListedPoultry,
-  kindOf,
   newDeclaring,
   noEarTags,
   sentDeclaration,
@@ -36,12 +35,10 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     at: session.cp_guid,
     about: kept => (kept.zhonglei ? `动物种类：${herdOf(kept)}` : ''),
     ahead: ['qiyun_date'],
-    restored: () => record.anm_type_id && blocks.resume(),
+    restored: () => record.anm_type_id && void blocks.load(),
     // They come with the kind.
     emptied: () => Object.assign(record.photos, { blocks: [] }),
   })
-  /** The animals to which the shown blocks belong. */
-  let photographed = ''
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos
 
@@ -59,20 +56,14 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig, ['shenbao', record.anm_type_id], aside),
-    found => {
-      // Other animals have pictures of their own. What is stored of the former ones stays on the server.
-      if (photographed && photographed !== kindOf(record)) {
-        Object.assign(record.photos, { taken: [], stored: [], answers: {} })
-      }
-      photographed = kindOf(record)
-      showBlocks(record.photos, found)
-    },
+    found => showBlocks(record.photos, found),
     () => record.photos.blocks.length,
   )
 
   function chooseKind(path: PickerEntry[]): void {
-    photographed ||= kindOf(record)
     if (takeKind(record, path)) {
+      // What is stored of the former ones stays on the server.
+      Object.assign(record.photos, { taken: [], stored: [], answers: {} })
       Object.assign(record, noEarTags(), { dispatched: [] })
       if (isPoultry()) Object.assign(record, { huozhu: '', hz_idcard: '', hz_telno: '', area: '' })
     }

@@ -24,7 +24,7 @@ import {
   useBlocks,
 } from '#blocks/photos'
 import { useRecord } from '#blocks/record'
-import { alert, defineScreen, toast } from '#platform'
+import { alert, defineScreen, type Fix, toast } from '#platform'
 import {
   app_bx,
   aside,
@@ -68,8 +68,10 @@ export default defineScreen<{ report_guid?: string }>(view => {
     farm_cardno: responsor_idcard ?? '',
     report_num: '' as string | number,
     photos: newPhotoSet(),
+    /** Where it was sent from, and stays when it has to go out again. */
+    place: undefined as Fix | undefined,
   })
-  const { here, loop_get_position, comeFrom, point } = useWhereabouts()
+  const { fix, here, loop_get_position, point } = useWhereabouts()
 
   const stored = report_guid ? useRecord(ask => readReport(ask, report_guid), fill) : undefined
 
@@ -87,20 +89,25 @@ export default defineScreen<{ report_guid?: string }>(view => {
     () => record.photos.blocks.length,
   )
 
-  // The user types on meanwhile, so saving doesn't wait for them.
   const draft = useDraft(stored ? undefined : `$bxbaform${userid}`, record, {
     at: cp_guid,
     about: ({ username, report_num }) => `${username} 报案数量：${report_num || '未填'}`,
+    // The user types on meanwhile, so saving doesn't wait for them.
     fresh: () => void blocks.load(),
     restored(wasSent) {
-      if (wasSent) comeFrom(draft.sentFrom())
+      if (wasSent) fix.value = record.place
       blocks.resume()
     },
-    emptied: () => comeFrom(),
+    emptied: relocate,
   })
 
+  function relocate(): void {
+    fix.value = undefined
+    void loop_get_position()
+  }
+
   function get_form_data() {
-    const { photos, ...fields } = record
+    const { photos, place, ...fields } = record
     const { longitude, latitude, metres } = here()
     return {
       ...fields,
@@ -121,11 +128,14 @@ export default defineScreen<{ report_guid?: string }>(view => {
       [() => here().address === LOCATING, '定位获取失败，请点击重试'],
       areTaken(() => record.photos, missing),
     ],
-    send: ask => ask(app_bx.PostSaveReport, [get_form_data()], sending),
+    send(ask) {
+      record.place = fix.value
+      return ask(app_bx.PostSaveReport, [get_form_data()], sending)
+    },
     done: '表单提交成功',
   }
 
-  const again = () => <FieldButton icon="replay" label="重新定位" onClick={loop_get_position} />
+  const again = () => <FieldButton icon="replay" label="重新定位" onClick={relocate} />
   const title = (block: PhotoBlock) =>
     counted(block.photo_name, photosIn(record.photos, block).length + storedIn(record.photos, block).length)
 

@@ -119,6 +119,7 @@ test('a report that was sent in vain stays where it was, and the next one waits 
   await field('报案数量：').fill('4')
   await takePhoto('死亡动物')
   await takePhoto('耳标特写')
+  standAt({ ...BARN, longitude: '104.200000' })
   network.change(false)
   await button('提交').click()
   await button('是').click()

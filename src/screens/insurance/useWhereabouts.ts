@@ -1,6 +1,6 @@
 import { shallowRef, watch } from 'vue'
-import { type Place, usePosition } from '#blocks/phone'
-import { type Fix, metresBetween, placeInWords, position, useView } from '#platform'
+import { usePosition } from '#blocks/phone'
+import { type Fix, metresBetween, position, useView } from '#platform'
 import { app_bx, getState, updateState, useAsk } from '#requests'
 import { staying, unlessLost } from './report'
 
@@ -41,10 +41,6 @@ export function useWhereabouts() {
     isFound => isFound && loop_get_position(),
     { immediate: true },
   )
-  /** The report in the form is of another place, or that is still to be found. */
-  function comeFrom(place?: Place): void {
-    fix.value = place?.longitude ? { ...place, address: placeInWords(place) } : undefined
-  }
 
-  return { here, loop_get_position, comeFrom, point: phone.point }
+  return { fix, here, loop_get_position, point: phone.point }
 }

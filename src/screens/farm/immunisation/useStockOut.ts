@@ -72,9 +72,9 @@ export function useStockOut(packages: app_sy.StockItem[], onFound: (item: app_sy
     if (!reply) return
     const item = codeOf(reply.result) === 1 && reply.resultTable?.[0]?.[0]
     if (!item) return (reply.result < 0 ? alert : toast)(reply.message || '未查询到该追溯码的信息！')
+    onFound(item)
     if (packages.some(({ SN }) => SN === item.SN)) return toast('该追溯码已扫描！')
     packages.push(item)
-    onFound(item)
   }
   view.functions({ scaned: (_type: string, code: string) => lookUp(code) })
 

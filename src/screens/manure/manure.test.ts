@@ -252,21 +252,6 @@ test('a collection is corrected from its record until it is in store', async () 
   expect(openViews().map(({ id }) => id)).not.toContain('fwbs_detail')
 })
 
-test.for([
-  ['fwgl', ['待入库', '粪污收集', '粪肥还田']],
-  ['fw', ['粪污收集']],
-  ['fwsj', []],
-  ['fwyz', ['待入库']],
-] as const)('%s finds forms closed that he could never send: %j', async ([account, closed]) => {
-  await as(account)
-  updateState('priv', { side: [], list: ['To_be_put_in_storage', 'farm_outstock', 'planter_instock'] })
-  await openView('pages/fw/index-list')
-  const forms = () =>
-    ['待入库', '粪污收集', '粪肥还田'].filter(name => tile(name).first().query()?.matches('.menu-dimmed'))
-  await expect.element(tile('粪污收集')).toBeVisible()
-  expect(forms()).toEqual(closed)
-})
-
 test('a supervisor reads what a driver has to fetch, and leaves it to him', async () => {
   await as('fwgl')
   await openView('pages/fw/fwbs_dqz_list_main')

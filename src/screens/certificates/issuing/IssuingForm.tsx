@@ -35,6 +35,7 @@ import { CertificateFields } from './CertificateFields'
 import { ChosenDeclarations } from './ChosenDeclarations'
 import { ConsignmentFields } from './ConsignmentFields'
 import { checksOf } from './checks'
+import { draftFor } from './draftFor'
 import {
   fixedClass,
   hasRoute,
@@ -96,7 +97,7 @@ const Form = defineComponent(
     )
     const loadBlocks = (): void => void blocks.load()
 
-    const draft = useDraft('$czht_form', record, {
+    const draft = useDraft(draftFor(props.rows), record, {
       isOnly: true,
       // One that was sent in vain for others stays as it is.
       isFor: unsent => isForAll(props.rows, unsent),
@@ -115,9 +116,12 @@ const Form = defineComponent(
       get checks() {
         return checksOf(shown(), props.rows)
       },
-      send: ask => ask(app.PostAddChuzheng, [sentIssuing(shown(), props.rows)], sending),
+      send(ask) {
+        // Whatever becomes of this certificate, the next one isn't theirs unless they are chosen again.
+        call('jy_chose_djy_sub', 'refreshList')
+        return ask(app.PostAddChuzheng, [sentIssuing(shown(), props.rows)], sending)
+      },
       done: '表单提交成功',
-      after: () => call('jy_chose_djy_sub', 'refreshList'),
     }
 
     const pending = () => <Checkbox shape="square" aria-label="数量是否待定" modelValue={record.pending} />

@@ -232,16 +232,14 @@ describe('the form', () => {
     await expect.element(page.getByLabelText('合格证分类')).toHaveValue('动物A类')
   })
 
-  test('a draft comes back unsigned, and fills in the certificate of other declarations, too', async () => {
+  test('a draft comes back unsigned for its declarations, and waits for them while others are certified', async () => {
     await withLittleAsked()
     updateSettings('CZ_SIGN', 2)
     const resume = async (row: Partial<app.DeclarationRow>) => {
       await restartClient()
       await open(row)
-      await expect.element(dialog).toHaveTextContent('出证编号：5101009997')
       await button('是').click()
       await expect.element(number).toHaveValue('5101009997')
-      await expect.element(signed).not.toBeInTheDocument()
     }
     const poultry = { big_zhonglei: '鸡', iset: 1, is_shengnei: -1 }
     await open(poultry)
@@ -250,15 +248,28 @@ describe('the form', () => {
     await sign()
     await number.fill('5101009997')
     await vi.waitFor(() => expect(storage.get('$czht_form')).toContain('5101009997'))
+
     await resume(poultry)
+    await expect.element(signed).not.toBeInTheDocument()
     await expect.element(radio('铁路')).toBeChecked()
 
     const [, others = {}] = await waiting()
-    await resume({ ...others, big_zhonglei: '猪', deliver_type: '铁路' })
+    findView('jy_chuzheng_form')?.close()
+    await open({ ...others, big_zhonglei: '猪', deliver_type: '铁路' })
+    await expect.element(number).toHaveValue('')
+    await number.fill('5101009996')
     await button('出证').click()
     await button('是').click()
     await isClosed()
     expect(await sent()).toMatchObject({ huozhu: '0', cz_sign: '0', hege_type: '动物B类', deliver_type: '铁路' })
+
+    // With another one beside it, its signature is given anew.
+    await restartClient()
+    await open(poultry, {})
+    await expect.element(dialog).toHaveTextContent('出证编号：5101009997')
+    await button('是').click()
+    await expect.element(number).toHaveValue('5101009997')
+    await expect.element(signed).not.toBeInTheDocument()
   })
 
   test('a draft sends no issuing point that is no longer offered, and no class that its declaration has lost', async () => {

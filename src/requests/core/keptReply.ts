@@ -58,7 +58,7 @@ export function keptReply<Reply>({ key, from, about, keep }: Keeping<Reply>): Ke
   function age(): number | undefined {
     const [, time, owner] = storage.get(key)?.match(/^(\d+) (.*)/) ?? []
     if (owner === whose()) return Math.abs(Date.now() - Number(time))
-    if (owner) store(undefined, '')
+    if (owner !== undefined) store(undefined, '')
     return undefined
   }
 

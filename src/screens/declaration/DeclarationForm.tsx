@@ -36,8 +36,6 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     about: kept => (kept.zhonglei ? `动物种类：${herdOf(kept)}` : ''),
     ahead: ['qiyun_date'],
     restored: () => record.anm_type_id && void blocks.load(),
-    // They come with the kind.
-    emptied: () => Object.assign(record.photos, { blocks: [] }),
   })
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos
@@ -110,7 +108,9 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
         />
       </CellGroup>
       {blocks.missing && <Retry onRetry={blocks.load} />}
-      <PhotoBlocks set={record.photos} folder="shenbao/" point={isIssued() ? undefined : position.point} />
+      {record.zhonglei && (
+        <PhotoBlocks set={record.photos} folder="shenbao/" point={isIssued() ? undefined : position.point} />
+      )}
       <CellGroup inset>
         <NoteField label="备注" placeholder="备注" v-model={record.remark} />
       </CellGroup>

@@ -419,6 +419,15 @@ test.for([
   expect((await filed()).texts).toMatchObject({ longitude: sent })
 })
 
+test('a shop whose type is tapped again keeps what its form hides', async () => {
+  await asOfficial()
+  const type = { cp_type_p: '25,3', cp_type_name_p: '兽药饲料经营,兽药经营企业' }
+  await openShop({ ...type, town: '城关镇', monitor1_id: 'official-14' })
+  await input('监管对象类型').click()
+  await page.getByRole('menuitemradio', { name: '兽药经营企业' }).click()
+  expect((await filed()).texts).toMatchObject({ town: '城关镇', monitor1: 'official-14' })
+})
+
 test('a shop stays where it is when the phone has no position', async () => {
   standAt()
   await asOfficial()

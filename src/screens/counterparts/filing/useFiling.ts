@@ -91,6 +91,7 @@ export function useFiling(variant: Variant, cp_guid: string) {
 
   /** Rows that another type hides are empty then. */
   function pickType(path: PickerEntry[]): void {
+    if (record.cp_type_p === pairOf(path, 'value')) return
     record.cp_type_p = pairOf(path, 'value')
     record.cp_type_name_p = pairOf(path, 'text')
     showRows()

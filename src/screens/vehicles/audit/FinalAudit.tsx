@@ -54,7 +54,8 @@ export const FinalAudit = defineComponent(
     watch(
       () => audit.incounty,
       () => {
-        if (unitRule === NONE || unitRule === ALL) audit.imei = withoutZero(vehicle.imei)
+        if (unitRule === NONE || unitRule === ALL)
+          Object.assign(audit, { imei: withoutZero(vehicle.imei), ...pick(vehicle, 'serviceid', 'fromtype') })
         else if (unitRule === BEYOND_COUNTY && needsUnit()) audit.imei = ''
       },
     )

@@ -69,7 +69,8 @@ export const CheckSheet = defineComponent(
     /** The entry among those put aside in which the check is kept. */
     let key = keyguid
     /** It was put aside under its number, unless that was left half typed. */
-    const numberLocked = isCertificateLength(findPutAside(keyguid ?? '')?.content.quarantine_no ?? '')
+    const { quarantine_no = '' } = findPutAside(keyguid ?? '')?.content ?? {}
+    const numberLocked = (): boolean => isCertificateLength(quarantine_no) && check.quarantine_no === quarantine_no
     const draft = useDraft(stored ? undefined : draftOfCheck(), check, {
       from: keyguid ? checkAt(keyguid) : undefined,
       isOnly: !!(keyguid || from_detail),
@@ -150,7 +151,7 @@ export const CheckSheet = defineComponent(
         <CertificateFields
           check={check}
           lookups={lookups}
-          numberLocked={numberLocked}
+          numberLocked={numberLocked()}
           plateLocked={isLocked('truck_no', check, waiting)}
         />
         <CellGroup inset title="运输信息">

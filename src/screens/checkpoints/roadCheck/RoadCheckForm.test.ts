@@ -254,6 +254,21 @@ test('what nobody sees of a certificate goes out only under its number, also whe
   expect((await sent()).map(check => hidden.map(name => check[name]))).toEqual([hidden.map(() => '0')])
 })
 
+test('a lorry that is found while its trip lasts is checked with that trip, under the number on its paper', async () => {
+  await openForm()
+  const trip = { quarantine_no: 'xc_no_end', from_id: 77, huozhu: '张大山', from_truckno: '青A23456', diaoyun_num: 30 }
+  const known = { quarantine_type: 'DB', anm_type_name: '牛', origin_from: '甲县', dst_name: '乙县' }
+  await breakServer({ path: '/api/QOV/GetJYInfoByJYZHOrCPH', body: JSON.stringify({ ...trip, ...known }) })
+  await plate.fill('青A23456')
+  await button('车牌检索').click()
+  await expect.element(page.getByLabelText('起运地')).toHaveValue('甲县')
+  await certificateNumber.fill('5101001235')
+  await judge()
+  await photographCertificate()
+  await submitRecord()
+  expect(await sent()).toMatchObject([{ quarantine_no: '5101001235', from_id: '77', huozhu: '张大山' }])
+})
+
 test('a check that was put aside and then sent in vain is found in its own list only', async () => {
   await openForm()
   await readCertificate('5101001235')

@@ -95,11 +95,11 @@ test.for<[opened: Partial<Texts>, under: string, sent: string[]]>([
 test('a filing that was chosen before the number, and a certificate that lacks its own, are of no other lorry', () => {
   const check = newRoadCheck(BASIC, PIGS)
   take(check, { ddd_name: '青山猪场', ddd_guid: '' })
-  take(check, fromSearch({ quarantine_no: '5100000001', anm_type_name: '牛' }))
+  take(check, fromSearch({ quarantine_no: '5100000001', anm_type_name: '牛', from_truckno: '青A23456' }))
   expect(withoutForeign(check, BASIC).ddd_name).toBe('')
-  take(check, fromCertificate({ huozhu: '张大山' }))
+  take(check, fromCertificate({ huozhu: '张大山', delivertoolno: '青A23456' }))
   expect(withoutForeign({ ...check, quarantine_no: '5100000001' }, BASIC).huozhu).toBe('张大山')
-  expect(withoutForeign({ ...check, quarantine_no: '5100000002' }, BASIC).huozhu).toBe('')
+  expect(withoutForeign({ ...check, quarantine_no: '5100000001', truck_no: '青A99999' }, BASIC).huozhu).toBe('')
 })
 
 const JUDGED = { diaoyun_num: '28', result_fangxing: '1', jiance_num: '27', fangxing_num: '26' }

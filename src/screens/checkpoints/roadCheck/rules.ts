@@ -15,8 +15,8 @@ export function is_beian(check: Texts, { extended }: Wanted): { filing: boolean;
 }
 
 /**
- * What isn't shown goes out only under the number with which it came. Where nobody counts the animals that a certificate has
- * told, all were checked that came, and went on if they passed.
+ * What isn't shown goes out only under the certificate or the plate with which it came. Where nobody counts the animals that a
+ * certificate has told, all were checked that came, and went on if they passed.
  */
 export function withoutForeign(check: RoadCheck, wanted: Wanted, before?: Texts): RoadCheck {
   const shown = is_beian(check, wanted)
@@ -29,7 +29,7 @@ export function withoutForeign(check: RoadCheck, wanted: Wanted, before?: Texts)
   const sent = { ...check }
   for (const name of hidden) {
     const came = check.came[name]
-    if (came && came.number !== check.quarantine_no) sent[name] = came.own
+    if (came && ![check.quarantine_no, check.truck_no].includes(came.under)) sent[name] = came.own
   }
 
   const { diaoyun_num, result_fangxing, jiance_num } = sent

@@ -35,7 +35,9 @@ export function useLookups(check: RoadCheck, gljcz_guid = ''): Lookups {
     const found = await ask(app_qov.GetJYInfoByJYZHOrCPH, ['glfy', jyzh, plate, gljcz_guid, type], usual)
     if (!found) return
     toast(found.quarantine_no ? '检索成功！' : '未检索到相应值！')
-    if (found.quarantine_no) take(check, fromSearch(found))
+    // While its trip lasts, a word stands in place of the number.
+    const quarantine_no = found.quarantine_no === 'xc_no_end' ? jyzh : found.quarantine_no
+    if (found.quarantine_no) take(check, fromSearch({ ...found, quarantine_no }))
   }
 
   const fill = (reply?: Envelope<app_qov.ReadCertificate>): unknown =>

@@ -1,12 +1,14 @@
 import { shallowReactive } from 'vue'
 import { useRenewal } from '#blocks/page'
-import { attempt } from '#platform'
+import { attempt, waitFor } from '#platform'
 import { type Ask, askedQuietly, fillIn, useNewestAsk } from '#requests'
 
 export interface LoadedRecord<R> {
   record?: R
   loading: boolean
   load: () => Promise<void>
+  /** What a form is handed to change it: with all that this phone has sent since it came, or nothing. */
+  newest: () => Promise<R | undefined>
 }
 
 /** One record of the server, asked for when its view opens. A form that changes it takes it over when it has come. */
@@ -18,6 +20,10 @@ export function useRecord<R>(
   const loaded = shallowReactive<LoadedRecord<R>>({
     loading: false,
     load: () => renew(!loading.isOld()),
+    async newest(): Promise<R | undefined> {
+      if (loading.isOld() && !(await waitFor(renew(true)))) return undefined
+      return loading.isOld() ? undefined : loaded.record
+    },
   })
   const renew = (isAsked: boolean): Promise<void> => getRecord(isAsked ? ask : askedQuietly(ask))
   const loading = useRenewal(renew)

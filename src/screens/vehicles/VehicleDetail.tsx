@@ -50,7 +50,10 @@ export const VehicleDetail = defineScreen<Shown, { GetTruckDetail(truck_guid: st
   )
   view.functions({ GetTruckDetail: changed => changed === truck_guid && vehicle.load() })
 
-  const edit = (result: Vehicle): void => void view.open('pages/clba_form', { extras: { method: 'edit', result } })
+  async function edit(): Promise<void> {
+    const result = await vehicle.newest()
+    if (result) await view.open('pages/clba_form', { extras: { method: 'edit', result } })
+  }
 
   return () => (
     <RecordPage
@@ -60,9 +63,9 @@ export const VehicleDetail = defineScreen<Shown, { GetTruckDetail(truck_guid: st
           <RecordCard record={one} rows={OUTCOME} />,
           <VehicleRecord vehicle={one} whereabouts={whereabouts} hasProblems={!!truck_black} />,
         ],
-        footer: (one: Vehicle) =>
+        footer: () =>
           isEditable.value && (
-            <Button type="primary" onClick={() => edit(one)}>
+            <Button type="primary" onClick={edit}>
               修改
             </Button>
           ),

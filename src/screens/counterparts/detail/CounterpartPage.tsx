@@ -58,7 +58,7 @@ export const CounterpartPage = defineComponent(
       />,
       <RecordPart>{slots.default?.(record)}</RecordPart>,
       props.first && <RecordLinks links={props.first(record)} />,
-      <Licences of={record} task_guid={task_guid} />,
+      <Licences of={record} from={props.from} task_guid={task_guid} />,
       <RecordLinks links={props.links(record)} />,
     ]
 

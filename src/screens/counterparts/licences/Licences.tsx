@@ -1,7 +1,7 @@
 import { Button, Icon } from 'vant'
 import { defineComponent } from 'vue'
 import { PhotoStrip } from '#blocks/photos'
-import { RecordPart } from '#blocks/record'
+import { type LoadedRecord, RecordPart } from '#blocks/record'
 import { alert, useView } from '#platform'
 import { type app, farmsToChoose, getState, isSameId } from '#requests'
 import { isOfficial } from '#subjects/entry'
@@ -14,11 +14,14 @@ const mayEdit = ({ cp_guid }: app.Counterpart): boolean =>
 
 /** The licences that a counterpart needs, and which of them it has uploaded. */
 export const Licences = defineComponent(
-  (props: { of: app.Counterpart; task_guid?: string }) => {
+  (props: { of: app.Counterpart; from: LoadedRecord<app.Counterpart>; task_guid?: string }) => {
     const view = useView()
     const opening = { data_id: props.of.cp_guid, task_guid: props.task_guid }
 
-    function edit(licence: app.Licence): void {
+    async function edit({ license_id, license_name }: app.Licence): Promise<void> {
+      const newest = await props.from.newest()
+      const licence = newest?.licenses?.find(one => one.license_id === license_id && one.license_name === license_name)
+      if (!licence) return
       handOver(licence)
       if (isEditable(licence))
         void view.open('pages/cp_license_form', { extras: { ...opening, cp_name: props.of.cp_name ?? '', licence } })
@@ -69,5 +72,5 @@ export const Licences = defineComponent(
       </RecordPart>
     )
   },
-  { props: ['of', 'task_guid'] },
+  { props: ['of', 'from', 'task_guid'] },
 )

@@ -71,9 +71,14 @@ export default defineScreen<{ data_id: string }, Pick<ListFunctions, 'pulldownRe
     </article>
   )
 
+  async function change(): Promise<void> {
+    const newest = await post.newest()
+    if (newest) await view.open('pages/yzzx_gqxx_form', { extras: { post: newest } })
+  }
+
   const ownButtons = () => [
     <TextButton onClick={remove}>删除</TextButton>,
-    <TextButton onClick={() => view.open('pages/yzzx_gqxx_form', { extras: { post: post.record } })}>修改</TextButton>,
+    <TextButton onClick={change}>修改</TextButton>,
   ]
 
   const actions = ({ telno, is_own }: app.TradePost) => [

@@ -130,6 +130,23 @@ test('a record is changed and deleted from the ledger, and an official only read
   expect(button('操作').query()).toBeNull()
 })
 
+test('a second change begins with the first one, however slowly the record comes anew', async () => {
+  await begin()
+  await choose('石桥羊场', '查看记录')
+  await page.getByRole('cell', { name: '羊', exact: true }).first().click()
+  await expect.element(page.getByRole('rowgroup', { name: '羊' })).toBeVisible()
+  await breakServer({ path: '/api/AppYm/GetYmDetail', times: 1, delay: 3000 })
+  for (const vaccine of ['小反刍', '羊口蹄疫']) {
+    await button('操作').click()
+    await button('修改').click()
+    await count(vaccine, '77')
+    await send()
+    await expect.element(button('提交')).not.toBeInTheDocument()
+  }
+  const [, second] = await sentImmunisations()
+  expect(JSON.stringify(second).match(/"anm_qty":"?77/g)).toHaveLength(2)
+})
+
 test('the tags of a stored record can be changed, whatever it says about its kinds', async () => {
   await begin()
   const anm_type = builtInGrid().map(kind => ({ ...kind, needScanEb: Number(!kind.needScanEb) }))

@@ -31,8 +31,9 @@ const recordView = ({ changeable }: { changeable: boolean }): Screen<Given, Reco
     view.functions({ GetModel: from.load })
 
     async function change(): Promise<void> {
-      const text = JSON.stringify(from.record)
-      await view.open('pages/mianyi_form_detail(fyy)', { extras: { data_id: text, type: 'edit', tableData: text } })
+      const text = JSON.stringify(await from.newest())
+      if (text)
+        await view.open('pages/mianyi_form_detail(fyy)', { extras: { data_id: text, type: 'edit', tableData: text } })
     }
 
     async function remove(): Promise<void> {

@@ -359,10 +359,11 @@ test('a broker form that was emptied asks nothing of the farm whose draft it hel
   expect((await filed()).texts).toMatchObject({ cp_type: '19', cp_scale: '0', sanqu: '0' })
 })
 
-test('a vet-drug shop is filed in the chosen area, without town and officials', async () => {
+test('a vet-drug shop is filed in the chosen area, without town, officials and animals', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_sy')
   await pick('监管对象类型', '散养户')
+  await pick('动物种类', '羊', '山羊')
   await input('所属乡镇村组').click()
   await dismiss('暂无乡镇可选')
   await pick('所在省', '青林省', '安宁市', '青河县')
@@ -375,7 +376,7 @@ test('a vet-drug shop is filed in the chosen area, without town and officials', 
   for (const copy of button('同上').all()) await copy.click()
   const { texts } = await filed()
   expect(texts).toMatchObject({ area_id: '00000000-0000-0000-0001-000000000200', cp_type: '3', contactor: '平川兽药' })
-  expect(texts).toMatchObject({ town: '0', monitor1: '0' })
+  expect(texts).toMatchObject({ town: '0', monitor1: '0', anm_type_id: '0' })
 })
 
 test('a changed shop keeps its area, and pictures from the gallery their category and names of their own', async () => {

@@ -94,7 +94,7 @@ export function takeKind(record: Declaring, path: PickerEntry[]): boolean {
 
 /** What follows from the choice of a use. */
 export function takeUse(record: Declaring, yongtu: string): void {
-  if (record.yongtu === yongtu) return
+  if (record.yongtu === yongtu && record.untagged === isPigletSale(yongtu)) return
   choose(record, 'yongtu', yongtu)
   record.untagged = isPigletSale(yongtu)
   if (record.untagged) Object.assign(record, noEarTags())

@@ -39,6 +39,8 @@ async function submit(): Promise<Record<string, string>> {
 
 test('an unsent declaration survives a reload with its pictures, and reaches the server as it was typed', async () => {
   await fill()
+  // It keeps the pictures for which it was asked, whatever is asked by now.
+  await breakServer({ path: '/api/Base/GetPhotosConfig', body: '[]' })
   await restartClient()
   await openView('pages/jy_shenbao_form')
   await expect.element(page.getByText('是否继续编辑？')).toBeVisible()

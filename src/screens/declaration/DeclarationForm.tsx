@@ -35,7 +35,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
     at: session.cp_guid,
     about: kept => (kept.zhonglei ? `动物种类：${herdOf(kept)}` : ''),
     ahead: ['qiyun_date'],
-    restored: () => record.anm_type_id && void blocks.load(),
+    restored: () => record.anm_type_id && blocks.resume(),
   })
   const isPoultry = (): boolean => isListedPoultry(record, session)
   const photos = (): PhotoSet => record.photos
@@ -61,7 +61,7 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
   function chooseKind(path: PickerEntry[]): void {
     if (takeKind(record, path)) {
       // What is stored of the former ones stays on the server.
-      Object.assign(record.photos, { taken: [], stored: [], answers: {} })
+      Object.assign(record.photos, { blocks: [], taken: [], stored: [], answers: {} })
       Object.assign(record, noEarTags(), { dispatched: [] })
       if (isPoultry()) Object.assign(record, { huozhu: '', hz_idcard: '', hz_telno: '', area: '' })
     }

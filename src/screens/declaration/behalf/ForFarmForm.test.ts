@@ -192,6 +192,8 @@ test('another farm brings its owner and questions, and keeps pictures and ear ta
   await expect.element(input('货主')).not.toBeInTheDocument()
   await expectProblem('请选择 养殖档案 的选项')
   await block('养殖档案').getByText('电子档案').click()
+  await expectProblem('动物现场照片 不允许为空')
+  await takePhoto('动物现场照片')
   const sent = await submit()
   expect(sent).toMatchObject({ cp_guid: 'farm-09', huozhu: '东街散养户郑东', upload_photo_count: '1' })
   expect(sent).toMatchObject({ daoda: '青林省,安宁市,青河县 ', erbiaonos_start: '0' })

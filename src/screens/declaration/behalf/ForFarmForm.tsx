@@ -59,7 +59,7 @@ export default defineScreen<Opened>(view => {
     fresh: () => phoned && takeCall(phoned),
     isOnly: !!phoned,
     ahead: ['qiyun_date'],
-    restored: () => record.cp_guid && void blocks.load(),
+    restored: () => record.cp_guid && blocks.resume(),
   })
 
   const stored = editing

@@ -48,11 +48,12 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig2, [record.cp_guid, 'fwcy', record.anm_sec_id], aside),
     found => showBlocks(record.photos, found),
+    () => record.photos.blocks.length,
   )
   const draft = useUnsent(record, {
     about: ({ cp_name, zhonglei, caiyang_num }) =>
       cp_name ? `养殖户：${cp_name} ${zhonglei} ${amountIn(caiyang_num, '份样品')}` : '',
-    restored: () => record.cp_guid && void blocks.load(),
+    restored: () => record.cp_guid && blocks.resume(),
   })
 
   const herd = useHerd({

@@ -81,8 +81,9 @@ export default defineScreen<{ data_id?: string | null }>(view => {
         .join(' '),
     checks: [
       required,
+      [() => !record.feeds_json.length, '请添加饲料添加剂信息！', undefined, () => GOODS],
       // Who has typed an amount means to add it.
-      [() => !record.feeds_json.length || Number(next.amount), '请添加饲料添加剂信息！', undefined, () => GOODS],
+      [() => Number(next.amount), '用量已填写但尚未添加，请先添加，或将用量改为0！', undefined, () => GOODS],
       [() => record.date_end && record.date_end < record.date, '结束日期必须大于开始日期'],
     ],
     send: ask => ask(app.PostAddFoodfeed, [{ ...record, ...picturesByCategory(record.photos) }], uploading),

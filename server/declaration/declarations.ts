@@ -110,6 +110,7 @@ function declarationFor(farm: Farm, audit_state: number, place: number): Declara
     pass_num: passed ? number : 0,
     certified: audit_state === 2 ? number : 0,
     hege_no: audit_state === 2 ? String(5101002000 + place) : '',
+    cert_type: audit_state === 2 ? '动物B' : '',
     cz_time: decided ? day(declared + 1, '18:20') : '',
     cz_note: audit_state === -2 ? '车辆未备案，暂不出证' : '',
     cz_point: decided && place % 4 ? `${farm.town}检疫申报点` : '',

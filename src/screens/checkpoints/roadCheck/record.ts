@@ -27,7 +27,7 @@ export interface RoadCheck extends Texts {
   photos: PhotoSet
   first_sign: Signature
   /** For each text that was found or chosen: under which certificate, or else which plate, and what stood there before. */
-  came: Partial<Record<keyof Texts, { under: string; own: string }>>
+  came: Partial<Record<keyof Texts, { number: string; own: string }>>
 }
 
 /** What an area wants to know of a road check. */
@@ -84,10 +84,11 @@ export function fromServer(wanted: Wanted, stored: app_qov.RoadCheck): RoadCheck
 
 /** Puts in what was found or chosen, and notes which texts that has changed. */
 export function take(check: RoadCheck, found: Partial<Texts>): void {
-  const { came, quarantine_no, truck_no } = { ...check, ...found }
-  const under = found.quarantine_no || found.truck_no || quarantine_no || truck_no
+  const { came } = check
+  // A trip without a number is that of its lorry.
+  const number = found.quarantine_no || (found.from_id && found.truck_no) || check.quarantine_no
   for (const name of Object.keys(found) as (keyof Texts)[])
-    if (came[name] || check[name] !== found[name]) came[name] = { under, own: came[name]?.own ?? check[name] }
+    if (came[name] || check[name] !== found[name]) came[name] = { number, own: came[name]?.own ?? check[name] }
   Object.assign(check, found)
 }
 

@@ -99,7 +99,7 @@ test('a filing that was chosen before the number, and a certificate that lacks i
   expect(withoutForeign(check, BASIC).ddd_name).toBe('')
   take(check, fromCertificate({ huozhu: '张大山', delivertoolno: '青A23456' }))
   expect(withoutForeign({ ...check, quarantine_no: '5100000001' }, BASIC).huozhu).toBe('张大山')
-  expect(withoutForeign({ ...check, quarantine_no: '5100000001', truck_no: '青A99999' }, BASIC).huozhu).toBe('')
+  expect(withoutForeign({ ...check, quarantine_no: '5100000002' }, BASIC).huozhu).toBe('')
 })
 
 const JUDGED = { diaoyun_num: '28', result_fangxing: '1', jiance_num: '27', fangxing_num: '26' }

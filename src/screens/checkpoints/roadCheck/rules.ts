@@ -29,7 +29,7 @@ export function withoutForeign(check: RoadCheck, wanted: Wanted, before?: Texts)
   const sent = { ...check }
   for (const name of hidden) {
     const came = check.came[name]
-    if (came && ![check.quarantine_no, check.truck_no].includes(came.under)) sent[name] = came.own
+    if (came && ![check.quarantine_no, check.truck_no].includes(came.number)) sent[name] = came.own
   }
 
   const { diaoyun_num, result_fangxing, jiance_num } = sent

@@ -36,7 +36,8 @@ export function useLookups(check: RoadCheck, gljcz_guid = ''): Lookups {
     if (!found) return
     toast(found.quarantine_no ? '检索成功！' : '未检索到相应值！')
     // While its trip lasts, a word stands in place of the number.
-    const quarantine_no = found.quarantine_no === 'xc_no_end' ? jyzh : found.quarantine_no
+    const known = jyzh || (String(found.from_id) === check.from_id ? check.quarantine_no : '')
+    const quarantine_no = found.quarantine_no === 'xc_no_end' ? known : found.quarantine_no
     if (found.quarantine_no) take(check, fromSearch({ ...found, quarantine_no }))
   }
 

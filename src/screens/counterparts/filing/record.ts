@@ -53,8 +53,7 @@ export const NO_TOWN = { ...empty('town', 'village'), ...NO_OFFICIALS }
 
 /** What goes with the rows that only some types have. */
 export const HIDEABLE = {
-  farm: empty('sanqu', 'cp_scale', 'enterprise', 'enterprise_name'),
-  kind: empty('anm_type_id_p', 'anm_name_p'),
+  farm: empty('sanqu', 'cp_scale'),
   supervised: NO_TOWN,
 }
 

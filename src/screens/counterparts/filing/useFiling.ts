@@ -92,14 +92,13 @@ export function useFiling(variant: Variant, cp_guid: string) {
   /** Rows that another type hides are empty then. */
   function pickType(path: PickerEntry[]): void {
     if (record.cp_type_p === pairOf(path, 'value')) return
-    const before = { ...shown }
     record.cp_type_p = pairOf(path, 'value')
     record.cp_type_name_p = pairOf(path, 'text')
     showRows()
     for (const [name, empty] of Object.entries(HIDEABLE)) {
       const rows = name as keyof typeof HIDEABLE
       const isAlways = rows === 'supervised' && variant.towns
-      if (before[rows] && !shown[rows] && !isAlways) Object.assign(record, empty)
+      if (!shown[rows] && !isAlways) Object.assign(record, empty)
     }
   }
 

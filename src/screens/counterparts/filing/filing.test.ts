@@ -379,6 +379,30 @@ test('a vet-drug shop is filed in the chosen area, without town, officials and a
   expect(texts).toMatchObject({ town: '0', monitor1: '0', anm_type_id: '0' })
 })
 
+test('a farm that was another business for a moment keeps its breed and enterprise, which that business has not', async () => {
+  await asOfficial()
+  const animals = { anm_type_id_p: '1,12', anm_name_p: '猪,种猪', enterprise: '2', enterprise_name: '安宁农牧集团' }
+  const officials = { monitor1: '范力行', monitor2: '许柳树', monitor2_id: 'official-24' }
+  const farm = { ...SHOP, ...animals, ...officials, cp_type_p: '1,41', cp_type_name_p: '规模养殖,养殖场' }
+  await breakServer({ path: '/api/Counterpart/GetCpinfoforForm', body: JSON.stringify(farm) })
+  async function change(from: string, ...type: string[]): Promise<void> {
+    await input('监管对象类型').click()
+    await page.getByRole('tab', { name: from }).click()
+    for (const name of type) await page.getByRole('menuitemradio', { name }).click()
+  }
+
+  await openView('pages/cp_luru_form', { extras: { data_id: 'farm-01' } })
+  await change('规模养殖', '其它', '无害化处理场')
+  expect((await filed()).texts).toMatchObject({ cp_type: '20', anm_type_id: '0', enterprise: '0' })
+
+  await openView('pages/cp_luru_form', { extras: { data_id: 'farm-01' } })
+  await change('规模养殖', '其它', '无害化处理场')
+  await change('其它', '规模养殖', '养殖场')
+  await pick('三区划定', '适养区')
+  await fill({ 监管对象规模: '500' })
+  expect((await filed()).texts).toMatchObject({ cp_type: '41', anm_type_id: '12', enterprise: '2' })
+})
+
 test('a changed shop keeps its area, and pictures from the gallery their category and names of their own', async () => {
   await asOfficial()
   await openView('pages/cp_luru_form_sy', { extras: { data_id: 'drug-01' } })

@@ -2,10 +2,11 @@ import { Button } from 'vant'
 import { blankOrZero, emptying, FormPage, type RecordForm, required, type Submitting } from '#blocks/form'
 import { readUser } from '#blocks/menu'
 import { call, defineScreen, type Screen, wait } from '#platform'
-import { type Ask, farmRecord, getState, isSameId, patience, quietly, useAsk, withoutZero } from '#requests'
+import { type Ask, asText, farmRecord, getState, isSameId, patience, quietly, useAsk, withoutZero } from '#requests'
 import { placeOf } from './place'
-import { getFormData } from './record'
+import { firstOf, getFormData } from './record'
 import { draw } from './rows'
+import { shownFor } from './typeRules'
 import { useFiling } from './useFiling'
 import type { Variant } from './variant'
 import './filing.css'
@@ -22,7 +23,7 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
     const { checks = [], isEmpty = blankOrZero, button = '完成' } = variant
     const cp_guid = withoutZero(extras.data_id)
     const filing = useFiling(variant, cp_guid)
-    const { record } = filing
+    const { record, shown } = filing
     const ask = useAsk()
     const isOwnFarm = (): boolean => !!cp_guid && isSameId(cp_guid, getState().cp_guid)
 
@@ -33,7 +34,14 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
       async send(ask, here) {
         const stored = filing.stored?.record
         const { longitude, latitude } = placeOf(here, stored)
-        const filed = getFormData(record, { cp_guid: cp_guid || '0', longitude, latitude })
+        // The animals and the enterprise of a type that was given up stay behind. What a stored type hides goes back.
+        const former = stored ? shownFor(firstOf(asText(stored.cp_type_p)), shown) : { farm: true, kind: true }
+        const sent = {
+          ...record,
+          ...(former.farm && !shown.farm && { enterprise: '' }),
+          ...(former.kind && !shown.kind && { anm_type_id_p: '' }),
+        }
+        const filed = getFormData(sent, { cp_guid: cp_guid || '0', longitude, latitude })
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })
         farmRecord.isChanged ||= isOwnFarm()
         // Not every server says in which area a counterpart lies. Where the form asks for it, it says so itself.

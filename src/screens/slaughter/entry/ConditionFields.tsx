@@ -1,7 +1,7 @@
 import { CellGroup } from 'vant'
 import { YES_OR_NO } from '#blocks/answers'
 import { ChoiceField, type Choices, SelectField, SeveralField, ShownField, TextField } from '#blocks/form'
-import { ARRIVAL, type EntryRecord, type EntryTexts } from './record'
+import { ARRIVAL, type EntryRecord, type EntryTexts, pensAmong } from './record'
 
 const question = (record: EntryRecord, name: keyof EntryTexts, label: string) => (
   <ChoiceField v-model={record[name]} choices={YES_OR_NO} label={label} class="question" required />
@@ -15,10 +15,6 @@ interface ConditionFieldsProps {
 }
 
 export function ConditionFields({ record, pens, states, collects }: ConditionFieldsProps) {
-  function takePens(ids: string[]): void {
-    record.lanwei_id = ids.join()
-    record.lanwei_no = pens.entries.flatMap(({ value, text }) => (ids.includes(value) ? [text] : [])).join()
-  }
   return (
     <CellGroup inset>
       {pens.none ? (
@@ -28,7 +24,7 @@ export function ConditionFields({ record, pens, states, collects }: ConditionFie
           label="栏位"
           choices={pens}
           modelValue={record.lanwei_id.split(',')}
-          onUpdate:modelValue={takePens}
+          onUpdate:modelValue={ids => Object.assign(record, pensAmong(pens.entries, ids))}
         />
       )}
       <SelectField

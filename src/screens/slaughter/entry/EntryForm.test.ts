@@ -269,6 +269,19 @@ test('a list that did not come is asked for again by whoever taps its field, and
   await told('暂无栏位')
 })
 
+test('a pen that the plant has removed since a draft was begun goes out of it', async () => {
+  await openForm()
+  for (const name of ['隔离栏', 'A1']) await page.getByRole('checkbox', { name }).click()
+  await expect.poll(() => storage.get(DRAFTS)).toMatch(/"lanwei_no":"[^"]+,[^"]+"/)
+  await restartClient()
+  await breakServer({ path: '/api/TZBase/GetLanwei', body: '[{"value":"pen-A1","text":"A1"}]' })
+  await openView('tzpages/jinchang_form')
+  await lookUp(WAITING, '按证号解析')
+  await completeEntry()
+  await confirmed('提交')
+  await expect.poll(lastSent).toMatchObject({ lanwei_id: 'pen-A1', lanwei_no: 'A1' })
+})
+
 test('an entry whose certificate is registered already stays in its form, where its number can be put right', async () => {
   await openForm('tz', { CONFIG_JCFZZW: 3 })
   await lookUp(ENTERED)

@@ -18,7 +18,7 @@ import { CertificateFields } from './CertificateFields'
 import { ArrivalFields, ConditionFields } from './ConditionFields'
 import { CountFields } from './CountFields'
 import { problemsOf } from './checks'
-import { asSent, confirmsArrival, textsOf } from './record'
+import { asSent, confirmsArrival, pensAmong, textsOf } from './record'
 import { type EntryButton, ownRelation, roleOf } from './roles'
 import { offerDisposal, offerEmergency, questionOf, sendEntry } from './sending'
 import { useCertificate } from './useCertificate'
@@ -74,6 +74,8 @@ export default defineScreen<EntryOpening, { NoTXJizaiForm(): unknown }>(view => 
     },
     send(ask) {
       const entry = { ...asSent(record, stored?.record), cp_guid, instore_guid: instore_id }
+      // A draft may name pens that the plant has removed since.
+      if (!stored && pens.entries.length) Object.assign(entry, pensAmong(pens.entries, entry.lanwei_id.split(',')))
       return sendEntry(ask, view, entry, photos, tapped)
     },
     done: '表单提交成功',

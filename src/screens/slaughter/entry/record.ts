@@ -1,6 +1,6 @@
 import { asCertificateNumber, noSignature, type Signature } from '#blocks/form'
 import type { Photo } from '#blocks/photos'
-import { asText, type Code, tzapp, withoutZero } from '#requests'
+import { asText, type Code, type PickerEntry, tzapp, withoutZero } from '#requests'
 
 /** A batch that waits to enter, as the form is told of it. */
 export interface Batch {
@@ -71,6 +71,12 @@ export const certified = (number: unknown, origin: unknown, count: unknown, owne
   amount: asText(count),
   qualified_num: asText(count),
 })
+
+/** Those of the plant's pens that are ticked. */
+export function pensAmong(pens: PickerEntry[], ids: string[]) {
+  const ticked = pens.filter(({ value }) => ids.includes(value))
+  return { lanwei_id: ticked.map(({ value }) => value).join(), lanwei_no: ticked.map(({ text }) => text).join() }
+}
 
 /** "30（头）" is 30. Several figures stay several, for the user to sort out. */
 export const headCountIn = (text?: string | null): string => text?.match(/\d+/g)?.join() ?? ''

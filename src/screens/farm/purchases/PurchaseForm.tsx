@@ -1,6 +1,6 @@
 import dayjs from 'dayjs'
 import { CellGroup } from 'vant'
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
 import { amountIn, ChoiceField, choicesOf, OptionField, PickField, ShownField, TextField } from '#blocks/form'
 import { useRecord } from '#blocks/record'
 import { callIn, defineScreen, findView, type HandedId } from '#platform'
@@ -46,6 +46,9 @@ export default defineScreen<Given>(view => {
   /** What a stored purchase or a delivery has brought. */
   const before: Partial<Purchase> = delivery ? deliveredFields(delivery) : {}
   Object.assign(record, before)
+  // Other purchases move on to the next day when their form is left open overnight.
+  const settle = () => Object.assign(record, { occur_date: before.occur_date })
+  if (delivery?.create_time) watch(() => record.occur_date, settle)
   const stored = data_id
     ? useRecord(
         ask => ask(app.GetPurchaseDetail, [data_id]),

@@ -1,6 +1,6 @@
-import { beforeEach, expect, test } from 'vitest'
+import { beforeEach, expect, onTestFinished, test, vi } from 'vitest'
 import { page } from 'vitest/browser'
-import { today } from '#blocks/dates'
+import { thisMinute, today } from '#blocks/dates'
 import { back, findView, network, openView, storage } from '#platform'
 import { updateState } from '#requests'
 import { arrivalAt, arrived, breakServer, lastSent, startClient } from '#tests/client'
@@ -260,6 +260,22 @@ test('a delivery can be booked though its locked number is not whole', async () 
   network.change(true)
   await send()
   expect(await arrivalAt(ADD)).toMatch(RegExp(` buy_num=2.5 .* occur_date=${today()} .* ck_guid=delivery-1 `))
+})
+
+test('a delivery that is left open overnight keeps the day on which it came', async () => {
+  onTestFinished(() => void vi.useRealTimers())
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() - 24 * 60 * 60 * 1000 })
+  const came = today()
+  const content = { ck_guid: 'delivery-1', dealer_name: '', goods_name: '仔猪配合饲料', amount: '2', unit: '吨' }
+  await openView('sy/xsck_jydetail_yzh', { extras: { content: { ...content, create_time: thisMinute() } } })
+  await button('确认收货').click()
+  await expect.element(field('购入日期')).toHaveValue(came)
+  vi.useRealTimers()
+  await field('经销商').fill('青河饲料店')
+  await addPhoto()
+  await expect.element(field('购入日期')).toHaveValue(came)
+  await send()
+  expect(await arrivalAt(ADD)).toContain(` occur_date=${came} `)
 })
 
 test('animals that are brought in stand in their pen', async () => {

@@ -18,9 +18,11 @@ export const Licences = defineComponent(
     const view = useView()
     const opening = { data_id: props.of.cp_guid, task_guid: props.task_guid }
 
-    async function edit({ license_id, license_name }: app.Licence): Promise<void> {
-      const newest = await props.from.newest()
-      const licence = newest?.licenses?.find(one => one.license_id === license_id && one.license_name === license_name)
+    async function edit(shown: app.Licence): Promise<void> {
+      const isShown = (one: app.Licence): boolean =>
+        one.license_id === shown.license_id && one.license_name === shown.license_name
+      // One that isn't uploaded holds nothing that could be undone, and is entered on any network.
+      const licence = isUploaded(shown) ? (await props.from.newest())?.licenses?.find(isShown) : shown
       if (!licence) return
       handOver(licence)
       if (isEditable(licence))

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import { page } from 'vitest/browser'
 import { findView, openView, storage } from '#platform'
 import { arrived, breakServer, logIn, startClient } from '#tests/client'
+import { fillForm, sendForm } from '#tests/forms/fill'
 import { addPhoto, button } from '#tests/user'
 import { isEditable } from './licence'
 
@@ -88,4 +89,17 @@ test('a licence needs its days, number and picture, outlasts a failure, and can 
     { ...sent, del_file_ids: '0' },
     { ...sent, del_file_ids: stored.file_id },
   ])
+})
+
+test("on a bad network one licence after the other is entered, though their page can't be renewed", async () => {
+  await startClient()
+  await logIn('gly')
+  await openView('pages/cp_detail_info', { extras: { data_id: 'drug-01' } })
+  const edit = (name: string) => entry(name).getByRole('button', { name: '编辑' })
+  await edit('营业执照').click()
+  await fillForm()
+  await breakServer({ path: '/api/Counterpart/GetCpInfo', status: 504 })
+  await sendForm()
+  await edit('兽药经营许可证').click()
+  await expect.element(page.getByLabelText('证件编号')).toHaveValue('')
 })

@@ -22,6 +22,8 @@ export const isCameraOnly = ({ present_only }: PhotoBlock): boolean => codeOf(pr
 /** All pictures of one record, with the blocks that ask for them and the answers to their questions. */
 export interface PhotoSet {
   blocks: PhotoBlock[]
+  /** The farm or the animals to which these blocks belong. */
+  of?: string
   taken: Photo[]
   stored: BlockPhoto[]
   /** Stored pictures that the user removed. */
@@ -55,8 +57,8 @@ export const photoStrip = (...category: Parameters<typeof photoCategory>): Photo
   newPhotoSet([photoCategory(...category)])
 
 /** Shows other blocks. Pictures keep their block's number and come back into view with it. */
-export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
-  set.blocks = blocks
+export function showBlocks(set: PhotoSet, blocks: PhotoBlock[], of?: string): void {
+  Object.assign(set, { blocks, of })
   set.answers = { ...savedAnswers(blocks), ...set.answers }
 }
 
@@ -65,13 +67,12 @@ export function showBlocks(set: PhotoSet, blocks: PhotoBlock[]): void {
  * come from the server, the former ones stand until then.
  */
 export function withBlocksOf(record: object, draft: object): object {
-  const shown = (name: string): PhotoBlock[] =>
-    (record as Record<string, Partial<PhotoSet> | undefined>)[name]?.blocks ?? []
+  const shown = record as Record<string, Partial<PhotoSet> | undefined>
   return Object.fromEntries(
-    Object.entries(draft).map(([name, value]) => [
-      name,
-      shown(name).length ? { ...value, blocks: shown(name) } : value,
-    ]),
+    Object.entries(draft).map(([name, value]) => {
+      const { blocks, of } = shown[name] ?? {}
+      return [name, blocks?.length ? { ...value, blocks, of } : value]
+    }),
   )
 }
 

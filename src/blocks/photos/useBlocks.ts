@@ -41,7 +41,7 @@ export function useBlocks<Block = PhotoBlock>(
       blocks.missing = !found
       if (!found) return
       const names = found.map(block => JSON.stringify(block))
-      isNew = areShown() ? names.some(name => former && !former.includes(name)) : names.length > 0
+      isNew = former ? names.some(name => !former?.includes(name)) : names.length > 0 && !areShown()
       former = names
       void fillIn(() => take(found))
     })

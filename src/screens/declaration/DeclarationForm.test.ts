@@ -332,6 +332,7 @@ test('another kind has its own pictures, answers and address, also when its bloc
   await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
   await changeKind('猪', '牛', '黄牛')
   await expect.element(button('查看照片1')).not.toBeInTheDocument()
+  await expect.element(block('动物现场照片')).toBeVisible()
   await button('重新加载').click()
   await expect.element(page.getByRole('radio', { name: '电子档案' })).not.toBeChecked()
   await expect.element(page.getByPlaceholder('填写具体地址')).toHaveValue('')

@@ -54,14 +54,14 @@ export default defineScreen<{ shenbao_id?: string }>(view => {
 
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig, ['shenbao', record.anm_type_id], aside),
-    found => showBlocks(record.photos, found),
-    () => record.photos.blocks.length,
+    found => showBlocks(record.photos, found, record.anm_type_id),
+    () => record.photos.of === record.anm_type_id && record.photos.blocks.length,
   )
 
   function chooseKind(path: PickerEntry[]): void {
     if (takeKind(record, path)) {
       // What is stored of the former ones stays on the server.
-      Object.assign(record.photos, { blocks: [], taken: [], stored: [], answers: {} })
+      Object.assign(record.photos, { taken: [], stored: [], answers: {} })
       Object.assign(record, noEarTags(), { dispatched: [] })
       if (isPoultry()) Object.assign(record, { huozhu: '', hz_idcard: '', hz_telno: '', area: '' })
     }

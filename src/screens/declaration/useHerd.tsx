@@ -27,13 +27,13 @@ export function useHerd({ record, isFixed, take }: Herd) {
   const view = useView()
 
   function chooseKind(path: PickerEntry[]): void {
-    const isChange = !!record.zhonglei
     record.anm_sec_id = path[1]?.value ?? ''
     if (!takeKind(record, path)) return
     if (!isFixed || !hasEarTags(record)) Object.assign(record, noEarTags())
-    // Other animals have pictures of their own. What is stored of the former ones stays on the server.
-    if (isChange) Object.assign(record.photos, { taken: [], stored: [] })
-    if (!isFixed) take()
+    if (isFixed) return
+    // Other animals have pictures of their own.
+    record.photos.taken = []
+    take()
   }
 
   function chooseFarm(): unknown {

@@ -199,6 +199,26 @@ test('another farm brings its owner and questions, and keeps pictures and ear ta
   expect(sent).toMatchObject({ daoda: '青林省,安宁市,青河县 ', erbiaonos_start: '0' })
 })
 
+test('a draft goes on with the blocks of its own farm, and asks for those that never came', async () => {
+  await open()
+  await pick('动物种类', '动物', '猪', '仔猪')
+  await expect.element(block('动物现场照片')).toBeVisible()
+  await breakServer({ path: '/api/Base/GetPhotosConfig', times: 1, status: 500 })
+  await chooseFarm('王家湾生猪养殖场')
+  await expect.element(button('重新加载')).toBeVisible()
+  await fillRest()
+  for (const isThere of [false, true]) {
+    if (isThere) await breakServer({ path: '/api/Base/GetPhotosConfig', body: '[]' })
+    await restartClient()
+    await open()
+    await button('是').click()
+    await expect.element(block('非洲猪瘟检测报告')).toBeVisible()
+    await expect.element(block('动物现场照片').getByRole('button', { name: '查看照片1' })).toBeVisible()
+    await input('备注').fill('上午装车')
+    await expect.poll(() => storage.get(draftKey())).toContain('上午装车')
+  }
+})
+
 test('letters of a small holding stay when it turns out to be a farm', async () => {
   await breakServer({
     path: DETAIL,

@@ -76,8 +76,8 @@ export default defineScreen<Opened>(view => {
 
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig1, [record.cp_guid, 'shenbao'], { failed: reason => toast(reason || FAILED) }),
-    found => showBlocks(record.photos, found),
-    () => record.photos.blocks.length,
+    found => showBlocks(record.photos, found, record.cp_guid),
+    () => record.photos.of === record.cp_guid && record.photos.blocks.length,
   )
 
   function set_chekced(chosen?: Partial<ChosenFarm>): void {

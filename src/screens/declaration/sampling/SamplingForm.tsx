@@ -47,8 +47,8 @@ export default defineScreen<{ title?: string; data_title?: string }>(() => {
 
   const blocks = useBlocks(
     ask => ask(app.GetPhotosConfig2, [record.cp_guid, 'fwcy', record.anm_sec_id], aside),
-    found => showBlocks(record.photos, found),
-    () => record.photos.blocks.length,
+    found => showBlocks(record.photos, found, record.cp_guid + record.anm_sec_id),
+    () => record.photos.of === record.cp_guid + record.anm_sec_id && record.photos.blocks.length,
   )
   const draft = useUnsent(record, {
     about: ({ cp_name, zhonglei, caiyang_num }) =>

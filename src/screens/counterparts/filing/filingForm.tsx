@@ -35,11 +35,11 @@ export const filingForm = <Extras extends Edited = Edited>(describe: (extras: Ex
         const stored = filing.stored?.record
         const { longitude, latitude } = placeOf(here, stored)
         // The animals and the enterprise of a type that was given up stay behind. What a stored type hides goes back.
-        const former = stored ? shownFor(firstOf(asText(stored.cp_type_p)), shown) : { farm: true, kind: true }
+        const former = shownFor(firstOf(asText(stored?.cp_type_p)), shown)
         const sent = {
           ...record,
-          ...(former.farm && !shown.farm && { enterprise: '' }),
-          ...(former.kind && !shown.kind && { anm_type_id_p: '' }),
+          ...(!shown.farm && { enterprise: former.farm ? '' : asText(stored?.enterprise) }),
+          ...(!shown.kind && { anm_type_id_p: former.kind ? '' : asText(stored?.anm_type_id_p) }),
         }
         const filed = getFormData(sent, { cp_guid: cp_guid || '0', longitude, latitude })
         if (!stored) return variant.send(ask, { ...filed, ...variant.lacks })

@@ -97,6 +97,7 @@ test("on a bad network one licence after the other is entered, though their page
   await openView('pages/cp_detail_info', { extras: { data_id: 'drug-01' } })
   const edit = (name: string) => entry(name).getByRole('button', { name: '编辑' })
   await edit('营业执照').click()
+  await expect.element(page.getByLabelText('证件编号')).toBeVisible()
   await fillForm()
   await breakServer({ path: '/api/Counterpart/GetCpInfo', status: 504 })
   await sendForm()

@@ -47,8 +47,7 @@ export default defineScreen<Given>(view => {
   const before: Partial<Purchase> = delivery ? deliveredFields(delivery) : {}
   Object.assign(record, before)
   // Other purchases move on to the next day when their form is left open overnight.
-  const settle = () => Object.assign(record, { occur_date: before.occur_date })
-  if (delivery?.create_time) watch(() => record.occur_date, settle)
+  if (delivery?.create_time) watch(record, () => Object.assign(record, { occur_date: before.occur_date }))
   const stored = data_id
     ? useRecord(
         ask => ask(app.GetPurchaseDetail, [data_id]),

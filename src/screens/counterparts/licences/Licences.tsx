@@ -21,7 +21,7 @@ export const Licences = defineComponent(
     async function edit(shown: app.Licence): Promise<void> {
       const isShown = (one: app.Licence): boolean =>
         one.license_id === shown.license_id && one.license_name === shown.license_name
-      // One that isn't uploaded holds nothing that could be undone, and is entered on any network.
+      // One that isn't uploaded yet, as far as the page knows, is entered on any network.
       const licence = isUploaded(shown) ? (await props.from.newest())?.licenses?.find(isShown) : shown
       if (!licence) return
       handOver(licence)
